@@ -1,6 +1,17 @@
 import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
-import { clock, DESIGN, Label, type Node, ProgressBar, press, RichText } from "../../engine";
+import {
+  Button,
+  button,
+  clock,
+  DESIGN,
+  Label,
+  type Node,
+  ProgressBar,
+  press,
+  RichText,
+  stage,
+} from "../../engine";
 import { fitStage } from "../../engine/stage";
 import type { PopLayerMgr } from "./PopLayerMgr";
 
@@ -48,6 +59,18 @@ test("a pressed button closes the dialog and then acts, once", async () => {
   await vi.waitFor(() => expect(layer.findPopNodeByName("CommonDialog1")).toBeDefined());
   standing();
   expect([dialog!.isValid, layer.childrenCnt()]).toEqual([false, 1]);
+});
+
+test("what a dialog has covered can be tapped as soon as it is closed", async () => {
+  const tapped = vi.fn();
+  const behind = stage.addChild(button("behind", undefined, { box: [0, 0, 100, 100] }), 0);
+  behind.get(Button)!.onClick(tapped);
+  const dialog = await layer.showCommonDialog2({ contentText: "一" });
+  standing();
+  expect(() => press(behind)).toThrow("lies over it");
+  press(dialog!.find("body/btn_close")!);
+  press(behind);
+  expect([dialog!.isValid, tapped.mock.calls.length]).toEqual([true, 1]);
 });
 
 test("a panel fits into the window, also one that changes while the panel springs up", async () => {

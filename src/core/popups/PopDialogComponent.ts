@@ -1,4 +1,4 @@
-import { type Node, stage, tween } from "../../engine";
+import { BlockInput, type Node, stage, tween } from "../../engine";
 import { PopComponent } from "./PopComponent";
 
 /** A screen that springs up in the middle: its panel is called "body" or "pop", what darkens the rest "dim". */
@@ -49,7 +49,9 @@ function fadeIn(dim: Node | undefined) {
   tween(dim).to(0.16, { opacity }).start();
 }
 
+/** Meanwhile the player can tap what lay behind. */
 function fadeAway(node: Node, panel = node) {
+  node.child("dim")?.get(BlockInput)?.destroy();
   const { x, y } = node.toWorld({ x: 0, y: 0 });
   stage.addChild(node).setPosition(x, y);
   tween(node)
