@@ -14,7 +14,7 @@ const meant: readonly [fault: RegExp, why: string][] = [
   ],
   [/ under chat\d\//, "What a player says lies over his own name, gold and grade."],
   [/ under .*((effect|prop)\/stage|props)\//, "What a play or a thrown thing stirs up has gone in a moment."],
-  [/ under GameResult\/body\/multiple_info/, "The details lie over the result until they are tapped away."],
+  [/ under .*GameResult\/body\/multiple_info/, "The details lie over the result until they are tapped away."],
   [/headIcon: lies under .*gamedesk_ui\/loading/, "Nothing can be touched while players are sought."],
   [/ under .*LoadingLayer/, "Nothing can be touched while the game is busy."],
   [/ under gamedesk_ui\/card_record/, "The card recorder lies on the hand, and the player moves it."],
