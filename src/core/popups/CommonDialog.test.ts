@@ -38,10 +38,12 @@ test("a question that is too long for one line goes on where its speaker pauses"
     const dialog = await layer.showCommonDialog1({ contentText, rightBtnText: "购买" });
     return dialog!.find("body/content")!.get(RichText)!.text.split("\n");
   };
-  expect(await linesOf("钻石不足，是否购买60钻石，然后再进行兑换")).toEqual([
-    "钻石不足，是否购买60钻石，",
-    "然后再进行兑换",
-  ]);
+  for (const lines of [
+    ["钻石不足，是否购买60钻石，", "然后再进行兑换"],
+    ["你报名的“天天福利赛”，", "1分钟后即将开赛，请做好准备。", "如比赛开始前未进入比赛，视为弃赛。"],
+  ]) {
+    expect(await linesOf(lines.join("").replace("。如", "。\n如"))).toEqual(lines);
+  }
   expect(await linesOf("比赛即将开始，请不要离开游戏！")).toHaveLength(1);
 });
 

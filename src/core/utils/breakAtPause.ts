@@ -1,11 +1,12 @@
 import type { Label, RichText } from "../../engine";
 
-const LAST_PAUSE = /，(?=[^，\n]*$)/;
-
-/** The last clause begins a line of its own, unless that takes another line. */
+/** Clauses begin lines of their own, the last ones before others, where that takes no more lines. */
 export function breakAtPause(shown: Label | RichText): void {
-  const { node, text } = shown;
-  const { height } = node;
-  shown.text = text.replace(LAST_PAUSE, "，\n");
-  if (node.height > height) shown.text = text;
+  const { height } = shown.node;
+  const pauses = [...shown.text.matchAll(/，(?=[^\n])/g)].map(({ index }) => index + 1);
+  for (const pause of pauses.reverse()) {
+    const { text } = shown;
+    shown.text = `${text.slice(0, pause)}\n${text.slice(pause)}`;
+    if (shown.node.height > height) shown.text = text;
+  }
 }
