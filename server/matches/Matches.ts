@@ -185,9 +185,10 @@ export class Matches {
   private goOn(contest: Contest) {
     const { clock } = this.means;
     this.contests.lend(contest);
-    if (waitOf(contest, clock) <= 0) this.dropBusy(contest);
+    const isDue = waitOf(contest, clock) <= 0;
+    if (isDue) this.dropBusy(contest);
     // What was full waits for others in their places.
-    if (waitOf(contest, clock) <= 0) {
+    if (isDue && waitOf(contest, clock) <= 0) {
       this.stopWaiting(contest.id);
       this.begin(contest);
       this.openOffers();

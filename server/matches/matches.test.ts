@@ -79,6 +79,24 @@ test("a match that begins when it is full waits for another player when one of i
   expect(server.matches.find(QUICK_MATCH)).not.toBe(quick);
 });
 
+test("who still plays is left out of the next match, though its time comes while the server looks", async ({
+  server: { clock },
+  server,
+  join,
+}) => {
+  const { userId } = await join();
+  const running = openFor(server, [userId]);
+  clock.skip(2 * SECOND_MS);
+  for (const early of [1, 2, 3]) {
+    const next = openFor(server, [userId], { matchId: 900 + early });
+    let now = next.begins! - early;
+    const looks = vi.spyOn(clock, "now").mockImplementation(() => now++);
+    clock.skip(2 * SECOND_MS);
+    looks.mockRestore();
+    expect([running.stage, next.entries]).toEqual(["plays", []]);
+  }
+});
+
 test("who was away when his match was called off hears of it when he is back in the hall, until he has", async ({
   server,
   join,
