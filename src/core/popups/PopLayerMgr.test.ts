@@ -132,6 +132,15 @@ describe("a screen", () => {
     expect(letGo).toHaveBeenCalledOnce();
   });
 
+  test("goes by no such gesture if that would end the game", async () => {
+    const holdBack = vi.fn((_answer: () => boolean) => () => {});
+    usePlatform({ holdBack });
+    const exit = vi.fn();
+    const name = EPopNodeName.NetErrorDialog;
+    await layer.showCommonDialog1({ name, rightBtnText: "退出", rightCallback: exit, closeCallback: exit });
+    expect([holdBack.mock.lastCall?.[0](), exit.mock.calls.length, names()]).toEqual([true, 0, [name]]);
+  });
+
   test("stays behind the news of a higher grade", async () => {
     await open(EPopNodeName.VipGradeUp);
     await open("New", eToast);

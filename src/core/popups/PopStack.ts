@@ -74,7 +74,9 @@ export class PopStack extends Component {
     const gradeUp = this.findPopNodeByName(EPopNodeName.VipGradeUp);
     if (gradeUp) this.node.addChild(gradeUp);
     if (uiData) guard(`${name}.updateUI`, () => updateUI(leader, uiData));
-    if (!isBehindAll) leader?.life.atEnd(platform.holdBack(() => leave(node)));
+    // To close this one is to end the game, in the middle of a deal perhaps, and takes a tap.
+    const isKept = name === EPopNodeName.NetErrorDialog;
+    if (!isBehindAll) leader?.life.atEnd(platform.holdBack(() => isKept || leave(node)));
     node.get(PopDialogComponent)?.showAnim();
     callback?.(node);
     return node;
