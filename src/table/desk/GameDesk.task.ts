@@ -22,7 +22,7 @@ export async function onGamePlayTaskInfo(desk: GameDesk, task: RspGamePlayTaskIn
   }
   if (kl.DATACENTER.GAME_DATA.overData) return;
   const banner = await tell(desk, game_task.path, GameTask);
-  if (!banner) return;
+  if (!banner?.isValid) return;
   banner.init(task);
   // It stays for the deal, and the rest of what is said only for a moment.
   banner.node.siblingIndex = desk.at("notice").inChildren(GameTask).length - 1;

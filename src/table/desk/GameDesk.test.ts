@@ -292,6 +292,16 @@ test("an open task stays as a tab until the deal is over, a finished one shows a
   expect(said(desk)).toEqual([]);
 });
 
+test("a task that comes as its table is left goes with it", async () => {
+  const { desk } = await layTable();
+  await arrivals();
+  const complaint = vi.spyOn(console, "error").mockReturnValue();
+  desk.at("notice").on("childrenChanged", () => queueMicrotask(() => desk.node.destroy()));
+  desk.onGamePlayTaskInfo(create(RspGamePlayTaskInfoSchema, { status: 1 }));
+  await arrivals();
+  expect([desk.isValid, complaint.mock.calls]).toEqual([false, []]);
+});
+
 test("a task that takes two lines stays within the own bar", async () => {
   const { desk } = await layTable();
   await arrivals();
