@@ -47,6 +47,11 @@ test("what has to happen soon follows what asks for it, if that has happened", a
   expect(events).toEqual(["true", "false", "after false", "stored"]);
 });
 
+test("whoever reads the date twice doesn't find it earlier", () => {
+  const dates = Array.from({ length: 10_000 }, () => clock.now());
+  expect(dates).toEqual(dates.toSorted((a, b) => a - b));
+});
+
 test("a machine's clock that is set back changes the date, and nothing that lasts", ({ onTestFinished }) => {
   const [date, elapsed] = [clock.now(), clock.elapsed()];
   vi.useFakeTimers({ now: Date.now() - 3_600_000, toFake: ["Date"] });

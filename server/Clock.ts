@@ -30,9 +30,9 @@ export class Clock {
     private readonly speed = 1,
   ) {}
 
-  /** The date, in milliseconds since 1970: for what belongs to a day or an hour. The machine's clock may be set back. */
+  /** The date, in milliseconds since 1970: for what belongs to a day or an hour. It runs back only when the machine's does. */
   now(): number {
-    return Math.floor(Date.now() - this.startDate + this.elapsed() - this.sinceStart());
+    return Math.floor(Date.now() + this.sinceStart() * (this.speed - 1) + this.skipped);
   }
 
   /** Only runs forward: for what lasts so long. It began with the date, so that the next process can go on by it. */
