@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
 import { clock } from "./clock";
+import { Button } from "./controls/Button";
+import { ScrollView, scrollView } from "./controls/ScrollView";
+import { node, use } from "./make";
 import { Node } from "./Node";
 import { pointers } from "./pointer";
 import { stage } from "./stage";
@@ -41,4 +44,25 @@ test("the second of two quick taps meets neither what lay behind the first one's
   clock.advance(0.4, 0.4);
   tap();
   expect(heard.at(-1)).toBe("question");
+});
+
+test("a list that has just been thrown can be caught, and thrown on", () => {
+  const rows = Array.from({ length: 50 }, () => node("row", { box: [0, 0, 400, 100], with: [use(Button)] }));
+  const list = stage.addChild(scrollView("list", { box: [0, 0, 400, 300] }, rows));
+  const [x, y] = PLACE;
+  const place = fromWindow(x, y);
+  list.setPosition(place.x, place.y);
+  clock.advance(1, 1);
+  pointers.down(x, y, 1);
+  for (let step = 1; step <= 5; step++) {
+    pointers.move(x, y - 8 * step, 1);
+    clock.advance(0.02, 0.02);
+  }
+  pointers.up(1);
+  clock.advance(0.1, 0.02);
+  pointers.down(x, y, 1);
+  const { offset } = list.get(ScrollView)!;
+  expect(offset.y).toBeGreaterThan(40);
+  clock.advance(0.1, 0.02);
+  expect(list.get(ScrollView)!.offset).toEqual(offset);
 });
