@@ -16,6 +16,7 @@ import {
   GuandanTributeSchema,
   type NetMsg,
   ReqLobbyMsgSchema,
+  RollMsgSchema,
   UseMagicNotifySchema,
 } from "../../src/wire/messages";
 import { EMandateType } from "../../src/wire/table";
@@ -121,6 +122,22 @@ test("a series goes on from deal to deal, and each costs the tax", async ({ join
     const { fortune, totalFortune } = await playDeal(client, start);
     expect(totalFortune).toBe(gold - start.gameZoneInfo!.tax + fortune);
     ask(client, eContinueGame);
+  }
+});
+
+test("who begins anew at 2 hears which side has passed the last level", async ({ join, server }) => {
+  const client = await join();
+  ask(client, eMatchingGame);
+  for (const [ownSide, told] of [
+    [0, "我方"],
+    [1, "对方"],
+  ] as const) {
+    await playDeal(client, await client.next(GuandanGameStartMsgSchema));
+    const table = server.tables.lastOf(server.players.get(client.userId)!)!;
+    const own = table.sitters.findIndex(({ player }) => player);
+    table.series = { ...table.series, passedBy: (own + ownSide) % 2 };
+    ask(client, eContinueGame);
+    expect((await client.next(RollMsgSchema)).content).toContain(`${told}打过了A`);
   }
 });
 

@@ -1,12 +1,13 @@
+import { RollMsgSchema } from "../../src/wire/messages";
 import { done, type Outcome, refused, tooLittleGold } from "../answers/outcome";
 import type { Player } from "../players/Player";
 import type { Random } from "../random";
 import { UndoMap } from "../store/UndoMap";
-import { dealLesson, shuffle } from "../table/deal";
+import { dealLesson, shuffle, sideOf } from "../table/deal";
 import { within } from "../table/pace";
 import { type Means, Table } from "../table/Table";
 import type { Tables } from "../table/Tables";
-import { zones } from "./content";
+import { passedTheLast, zones } from "./content";
 import { type Awards, GoldHouse } from "./GoldHouse";
 import { withRobots } from "./withRobots";
 
@@ -103,10 +104,14 @@ export class Search {
     const known = wish === "same table" && last?.house === house ? last : undefined;
     const sitters = withRobots(known?.sitters ?? anySeat(player, means.random), house.zone, means);
     const table = known ?? new Table(house, means);
-    const learner = sitters.findIndex((sitter) => sitter.player === player);
-    const deal = wish === "lesson" ? dealLesson(table.series, learner, means.random) : undefined;
+    const own = sitters.findIndex((sitter) => sitter.player === player);
+    const deal = wish === "lesson" ? dealLesson(table.series, own, means.random) : undefined;
     tables.deal(table, sitters, deal);
     if (!deal) this.awards.tellTask(player);
+    // Both sides are at 2 again, and the last result told only how many levels were won.
+    const { passedBy } = table.series;
+    if (passedBy === undefined) return;
+    player.send(RollMsgSchema, { content: passedTheLast(passedBy === sideOf(own)) });
   }
 }
 

@@ -93,3 +93,7 @@ export const zoneInfo = ({ id, least, most, doubling, robots, next, ...zone }: Z
 
 /** Below this no room is open to a player. */
 export const leastGold = Math.min(...zones.map(({ least }) => least));
+
+/** What a player reads when a side has passed the last level, and everybody begins anew. */
+export const passedTheLast = (isOwnSide: boolean) =>
+  `${isOwnSide ? "我方" : "对方"}打过了A，获得全胜！双方重新从2打起`;
