@@ -7,6 +7,7 @@ import { EventMgr } from "../../core/EventMgr";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
 import { Label, type Node, press, RichText, Sprite } from "../../engine";
+import { usePlatform } from "../../platform";
 import { EMatchNoticeType, EMatchScoreType, EMatchType } from "../../wire/matches";
 import {
   type GDZVMatchInfoSchema,
@@ -70,6 +71,13 @@ test.each([
   EventMgr.emit(Match.match_detail, detailOf({ ...match, scoreType: EMatchScoreType.eRoundScore }));
   expect([screen.find("body/title")!.get(Sprite)!.picture, read(screen)]).toEqual([title, reads]);
   expect(screen.find("body/buttons/btn_topInfo")!.active).toBe(true);
+});
+
+test("the phone's back gesture leads on from a result", async () => {
+  const holdBack = vi.fn((_answer: () => boolean) => () => {});
+  usePlatform({ holdBack });
+  await session.layer.open(im_over, noticeOf({ param1: 4 }));
+  expect([holdBack.mock.lastCall?.[0](), leave.mock.calls.length]).toEqual([true, 1]);
 });
 
 test("the ranking that a player has read while he waited is gone with the wait", async () => {

@@ -5,10 +5,13 @@ import { endDeal } from "../../../test/unit/ending";
 import { newSession } from "../../../test/unit/session";
 import { GameOverData } from "../../cards/GameOverData";
 import { GameAnim } from "../../common/effects/GameAnim";
+import { topMenu } from "../../common/game/TopMenu.prefab";
 import { keepGradeUp } from "../../common/offers/gradeUps";
+import { edition } from "../../core/kit";
 import { kl } from "../../core/kl";
 import { PrefabConf } from "../../core/PrefabConf";
-import { clock, node, scenes, use } from "../../engine";
+import { BlockInput, clock, node, scenes, stage, use } from "../../engine";
+import { usePlatform } from "../../platform";
 import { GuandanGameOverMsgSchema, MagicCountInfoSchema, UseMagicNotifySchema } from "../../wire/messages";
 import { EGameState } from "../../wire/table";
 import type { GameDesk } from "../desk/GameDesk";
@@ -78,4 +81,15 @@ test("new grades are told as one, before the result", () => {
   expect([GAME_DATA.gradeUpAwardParam, open.mock.calls]).toEqual([undefined, []]);
   showResult();
   expect(open).toHaveBeenCalledOnce();
+});
+
+test("the phone's back gesture tells the way out of the table to who sees it", () => {
+  const holdBack = vi.fn((_answer: () => boolean) => () => {});
+  usePlatform({ holdBack });
+  const { scene, popLayer } = atTheEnd();
+  const goBack = () => [holdBack.mock.lastCall?.[0](), popLayer.showToast.mock.calls.length];
+  scene.node.addChild(topMenu("topMenu", edition().palette, { box: [0, 0, 76, 76] }));
+  expect(goBack()).toEqual([true, 1]);
+  stage.addChild(node("result", { box: [0, 0, 1624, 750], with: [use(BlockInput)] }));
+  expect(goBack()).toEqual([false, 1]);
 });

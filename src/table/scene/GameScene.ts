@@ -2,6 +2,7 @@ import type { GameStartData } from "../../cards/GameStartData";
 import { GameAnim } from "../../common/effects/GameAnim";
 import { GameMgr } from "../../common/game/GameMgr";
 import { onReturnRefused } from "../../common/game/matchCalls";
+import { TopMenu } from "../../common/game/TopMenu";
 import { keepGradeUp } from "../../common/offers/gradeUps";
 import { bundleMgr } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
@@ -11,7 +12,7 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { preloadTable } from "../../core/preloadTable";
 import { EPopNodeName } from "../../core/TypeDefs";
-import { Component, logError, scenes } from "../../engine";
+import { Component, isOpen, logError, type Node, scenes } from "../../engine";
 import { platform } from "../../platform";
 import type {
   GameZoneInfo,
@@ -87,7 +88,7 @@ export class GameScene extends Component {
 
   override onEnable() {
     kl.AUDIO_MGR.playGameMusic();
-    this.life.atEnd(platform.holdBack(tellWayOut));
+    this.life.atEnd(platform.holdBack(() => tellWayOut(this.node)));
   }
 
   override onDisable() {
@@ -207,7 +208,10 @@ export class GameScene extends Component {
   }
 }
 
-function tellWayOut(): boolean {
+/** To who sees it: a result or a lesson lies over the menu, and has a way out of its own. */
+function tellWayOut(table: Node): boolean {
+  const [menu] = table.inChildren(TopMenu);
+  if (!menu || !isOpen(menu.at("btnMenu"))) return false;
   kl.POPLAYER_MGR?.showToast("想离开牌桌，请点左上角的菜单");
   return true;
 }
