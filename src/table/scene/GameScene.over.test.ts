@@ -86,9 +86,10 @@ test("new grades are told as one, before the result", () => {
 test("the phone's back gesture tells the way out of the table to who sees it", () => {
   const holdBack = vi.fn((_answer: () => boolean) => () => {});
   usePlatform({ holdBack });
-  const { scene, popLayer } = atTheEnd();
+  const { popLayer } = atTheEnd();
   const goBack = () => [holdBack.mock.lastCall?.[0](), popLayer.showToast.mock.calls.length];
-  scene.node.addChild(topMenu("topMenu", edition().palette, { box: [0, 0, 76, 76] }));
+  for (const name of ["ofTable", "ofRoom"])
+    stage.addChild(topMenu(name, edition().palette, { box: [0, 0, 76, 76] }));
   expect(goBack()).toEqual([true, 1]);
   stage.addChild(node("result", { box: [0, 0, 1624, 750], with: [use(BlockInput)] }));
   expect(goBack()).toEqual([false, 1]);

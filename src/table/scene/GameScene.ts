@@ -12,7 +12,7 @@ import { PrefabConf } from "../../core/PrefabConf";
 import { PopComponent } from "../../core/popups/PopComponent";
 import { preloadTable } from "../../core/preloadTable";
 import { EPopNodeName } from "../../core/TypeDefs";
-import { Component, isOpen, logError, type Node, scenes } from "../../engine";
+import { Component, isOpen, logError, scenes, stage } from "../../engine";
 import { platform } from "../../platform";
 import type {
   GameZoneInfo,
@@ -88,7 +88,7 @@ export class GameScene extends Component {
 
   override onEnable() {
     kl.AUDIO_MGR.playGameMusic();
-    this.life.atEnd(platform.holdBack(() => tellWayOut(this.node)));
+    this.life.atEnd(platform.holdBack(tellWayOut));
   }
 
   override onDisable() {
@@ -208,10 +208,9 @@ export class GameScene extends Component {
   }
 }
 
-/** To who sees it: a result or a lesson lies over the menu, and has a way out of its own. */
-function tellWayOut(table: Node): boolean {
-  const [menu] = table.inChildren(TopMenu);
-  if (!menu || !isOpen(menu.at("btnMenu"))) return false;
+/** To who sees the menu, which a friends' room has over the table's. A result or a lesson covers both. */
+function tellWayOut(): boolean {
+  if (!stage.inChildren(TopMenu).some((menu) => isOpen(menu.at("btnMenu")))) return false;
   kl.POPLAYER_MGR?.showToast("想离开牌桌，请点左上角的菜单");
   return true;
 }
