@@ -29,10 +29,12 @@ beforeEach(() => {
 
 const touch = () => page.dispatchEvent(new Event("pointerup"));
 
-function goBack() {
-  at--;
+function move(steps: number) {
+  at += steps;
   page.dispatchEvent(new Event("popstate"));
 }
+
+const goBack = () => move(-1);
 
 test("each gesture finds an entry from before the last touch, until nobody holds it any more", () => {
   const answer = vi.fn(() => true);
@@ -57,4 +59,14 @@ test("the last who has an answer gives it", () => {
   letGo!();
   goBack();
   expect(answers.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 2]);
+});
+
+test("who goes forward again loses no other page by that", () => {
+  const answer = vi.fn(() => true);
+  holdBack(answer);
+  goBack();
+  move(1);
+  expect(answer).toHaveBeenCalledOnce();
+  goBack();
+  expect(answer).toHaveBeenCalledTimes(2);
 });

@@ -9,19 +9,24 @@ const ENTRIES = 10;
  */
 export function pageBack(): Platform["holdBack"] {
   const answers: (() => boolean)[] = [];
+  /** How deep the page was when it last looked: the browser tells in the same way that the player goes forward. */
+  let last = depth();
 
   function fillHistory() {
     if (answers.length === 0) return;
     for (let entry = depth() + 1; entry <= ENTRIES; entry++) history.pushState(entry, "");
+    last = depth();
   }
 
   /** Once nobody holds it any more, the next gesture leaves the page. */
-  function onBack() {
-    answers.findLast((answer) => answer());
+  function onMove() {
+    const isBack = depth() < last;
+    last = depth();
+    if (isBack) answers.findLast((answer) => answer());
     if (answers.length === 0 && depth() > 0) history.go(-depth());
   }
 
-  window.addEventListener("popstate", onBack);
+  window.addEventListener("popstate", onMove);
   window.addEventListener("pointerup", fillHistory);
 
   return (answer) => {
