@@ -61,6 +61,18 @@ test("the last who has an answer gives it", () => {
   expect(answers.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 2]);
 });
 
+test("one gesture more than there are pages doesn't leave the game, but two do", () => {
+  const letGo = holdBack(() => {
+    letGo();
+    return true;
+  });
+  const places = [1, 2, 3].map(() => {
+    goBack();
+    return at;
+  });
+  expect(places).toEqual([9, 0, -1]);
+});
+
 test("who goes forward again loses no other page by that", () => {
   const answer = vi.fn(() => true);
   holdBack(answer);

@@ -18,12 +18,13 @@ export function pageBack(): Platform["holdBack"] {
     last = depth();
   }
 
-  /** Once nobody holds it any more, the next gesture leaves the page. */
+  /** Once nobody holds it, one gesture does nothing, as players make one too many, and the next leaves the page. */
   function onMove() {
     const isBack = depth() < last;
     last = depth();
-    if (isBack) answers.findLast((answer) => answer());
-    if (answers.length === 0 && depth() > 0) history.go(-depth());
+    if (answers.length > 0) {
+      if (isBack) answers.findLast((answer) => answer());
+    } else if (last > 0) history.go(-last);
   }
 
   window.addEventListener("popstate", onMove);
