@@ -8,7 +8,7 @@ export function gameZoneIcon(name: string, place: Place = {}) {
   return owned(
     GameZoneIcon,
     button(name, "hall/room-0", { box: [0, 0, 300, 420], click: "clickGameZoneIcon", ...place }, [
-      sprite("ani_icon", "hall/gleam", { at: [150, 118], scale: 1.9, opacity: 0, active: false }),
+      sprite("ani_icon", "hall/gleam", { at: [150, 108], scale: 2.3, opacity: 0, active: false }),
       label("lb_fortune", "", { box: [24, 296, 252, 42], fontSize: 29, color: ink }),
       label("lb_enter", "", { box: [24, 350, 252, 38], fontSize: 25, color: faint }),
       sprite("nd_zoneplayer", "hall/label", { box: [16, 16, 128, 34] }, [
