@@ -4,14 +4,23 @@ import { bytesOf } from "../../cards/slots";
 import type { CardByte } from "../../rules";
 import type { MyPlayer } from "./MyPlayer";
 
-/** Cards that come from another player are shown to their new owner before they fly to their place. */
+/** Cards that come from another player are shown to their new owner, before his hand makes room and they fly into it. */
 export function flyIn(seat: MyPlayer, slots: readonly CardSprite[]) {
   const [first] = slots;
+  for (const { node } of slots) node.active = false;
+  const makeRoom = (opacity: number) => {
+    for (const { isValid, node } of slots) if (isValid) Object.assign(node, { active: true, opacity });
+    seat.sortHandCardNodes();
+  };
   seat.shown.show(
     slots.map((slot) => slot.getCard()),
     {
       pokerFrameId: seat.pokerFrameId,
-      to: () => (first?.isValid ? first.node.toWorld({ x: 0, y: 0 }) : undefined),
+      to() {
+        makeRoom(0);
+        return first?.isValid ? first.node.toWorld({ x: 0, y: 0 }) : undefined;
+      },
+      whenGone: () => makeRoom(255),
     },
   );
 }

@@ -197,9 +197,18 @@ test("a tribute lies on the table until cards are exchanged, and the one that co
   seat.onTributecCompleted(bytes("5D")[0]!, 102);
   expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["9C 5D 4S", 0]);
   const shown = () => written(seat.shown.node.inChildren(CardSprite));
-  expect(shown()).toBe("5D");
+  const inHand = () => written(seat.cardSpriteArray.filter(({ node }) => node.active));
+  expect([shown(), inHand()]).toEqual(["5D", "9C 4S"]);
   clock.advance(2.5);
-  expect(shown()).toBe("");
+  expect([shown(), inHand()]).toEqual(["", "9C 5D 4S"]);
+});
+
+test("a card that is selected while it flies in lies in the hand at once", () => {
+  const { seat } = sitDown("9C 4S");
+  seat.onTributecCompleted(bytes("5D")[0]!, 102);
+  const [, five] = seat.cardSpriteArray;
+  seat.selectCard([five!]);
+  expect([five!.node.active, seat.shown.node.inChildren(CardSprite)]).toEqual([true, []]);
 });
 
 test("a selected card that has gone while the player was away can't be arranged any more", () => {

@@ -269,6 +269,8 @@ export class MyPlayer extends GamePlayer implements Hand {
   // The hand.
 
   onSelect() {
+    // A card that is still on its way to the hand can be selected, and seen then.
+    if (selectedIn(this).some(({ node }) => !node.active || !node.opacity)) this.shown.settle();
     clearAniSeqbombTip(this.handCardNode);
     checkIsCanPlayOut(this);
   }
@@ -298,8 +300,8 @@ export class MyPlayer extends GamePlayer implements Hand {
 
   override addCard(cards: readonly Card[], flies = false) {
     const added = cards.map(({ cardValue }) => this.takeCard(new Card(cardValue), this.pokerFrameId));
-    this.sortHandCardNodes();
     if (flies) flyIn(this, added);
+    this.sortHandCardNodes();
   }
 
   override removeCard(cards: readonly Card[], cardType: number, maxNum: ECardNumber) {

@@ -12,12 +12,17 @@ interface Showing {
   /** Points of the screen that the cards come from and go to. */
   from?: Point;
   to?: () => Point | undefined;
+  /** Called when they are no longer shown, for whatever reason. */
+  whenGone?: () => void;
 }
 
 /** Cards that a player holds up for a moment, so that all can see them. */
 export class ShownCards extends CardFan {
-  show(cards: readonly Card[], { pokerFrameId, from, to }: Showing) {
+  private whenGone: (() => void) | undefined;
+
+  show(cards: readonly Card[], { pokerFrameId, from, to, whenGone }: Showing) {
     this.settle();
+    this.whenGone = whenGone;
     const nodes = cards.map((card) => CardSprite.create(card, { size: CardSprite.SMALL, pokerFrameId }).node);
     this.lay([nodes]);
     if (from) for (const node of nodes) comeFrom(node, from);
@@ -28,6 +33,8 @@ export class ShownCards extends CardFan {
   settle() {
     this.unscheduleAll();
     this.clear();
+    this.whenGone?.();
+    this.whenGone = undefined;
   }
 
   private leave(nodes: readonly Node[], to: Point | undefined) {
