@@ -1,7 +1,7 @@
 import { Button, isOpen, type Node, press } from "../../engine";
 
 /** The buttons that lead out of a screen, the surest first. The page's own comes after those in it. */
-const NAMES = ["btn_close", "btn_back", "btn_exit", "btn_ok", "btn_sure"];
+const NAMES = ["btn_close", "btn_back", "btn_exit", "btn_ok", "btn_sure", "backdrop"];
 
 function wayOutOf(screen: Node): Node | undefined {
   const buttons = screen.inChildren(Button).map(({ node }) => node);

@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { clock, press } from "../../engine";
+import { usePlatform } from "../../platform";
 import { GameZoneChatSchema } from "../../wire/messages";
 import { arrivals, layTable } from "../desk/desk.fixture";
 
@@ -26,4 +27,13 @@ test("a chosen phrase goes to the whole table, one a second at most", async () =
   clock.advance(0.7);
   await say(0);
   expect(sent.gameZoneChatMsgReq).toHaveBeenCalledTimes(2);
+});
+
+test("the phone's back gesture closes the phrases", async () => {
+  const holdBack = vi.fn((_answer: () => boolean) => () => {});
+  usePlatform({ holdBack });
+  const { desk, layer } = await layTable();
+  desk.clickGameChat();
+  await arrivals();
+  expect([holdBack.mock.lastCall?.[0](), layer.findPopNodeByName("GameChat")]).toEqual([true, undefined]);
 });
