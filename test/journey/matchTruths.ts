@@ -7,6 +7,7 @@ import { KEPT, standingsOf } from "../../server/matches/play/records";
 import { teamOf } from "../../server/matches/teams";
 import type { Player } from "../../server/players/Player";
 import { kl } from "../../src/core/kl";
+import { EPopNodeName } from "../../src/core/TypeDefs";
 import { type Component, type ComponentType, Digits, Label, stage } from "../../src/engine";
 import { MatchEnd } from "../../src/match/ending/MatchEnd";
 import { MatchCell, WAY_BUTTONS } from "../../src/match/lists/MatchCell";
@@ -18,6 +19,7 @@ import { CUP, PRIZE } from "./inMatches";
 import type { Server } from "./World";
 
 const { return: back, signed } = WAY_BUTTONS;
+const { WayOnDialog } = EPopNodeName;
 
 /** What the server would tell him of a match now. */
 function toldOf(matchId: number, player: Player, { clock, matches }: Server) {
@@ -82,7 +84,8 @@ export const matchTruths: Record<string, Truth> = {
   "the match in which he waits stands as he sees it": always((player, server) =>
     seen(RoundScreen).map(({ matchId, node }) => {
       const match = server.matches.allOf(player).find(({ contest }) => contest.plan.matchId === matchId);
-      if (!match) return "the match is over";
+      // His partner may have ended it for him, which he reads first.
+      if (!match) return kl.POPLAYER_MGR?.findPopNodeByName(WayOnDialog) ? undefined : "the match is over";
       const place = 1 + standing(match.play).findIndex(({ members }) => members.includes(player.id));
       const [round] = node.find("im_topmenu/plaque/title")!.get(Label)!.text.match(/\d+/)!;
       const shownPlace = node.find("body/panel/lbCurRank")!.get(Digits)!.text;
