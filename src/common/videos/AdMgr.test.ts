@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
@@ -6,7 +6,7 @@ import { hear } from "../../core/listen";
 import { EAdShowResult, ESdkADType } from "../../core/phone/SdkConstants";
 import { AdFactory, type AdSdk } from "../../core/phone/SdkFactory";
 import { SystemMgr } from "../../core/phone/SystemMgr";
-import { clock, Label, press } from "../../engine";
+import { clock, game, Label, press } from "../../engine";
 import { AdMgr } from "./AdMgr";
 import { type AdTag, adUnit } from "./adUnits";
 import { TestVideo } from "./TestVideo";
@@ -139,6 +139,24 @@ test("a player who leaves a late video is told, and hears the music again", asyn
   expect([toast.mock.calls.length, isPlaying]).toEqual([0, false]);
   fail(eClose);
   expect([toast.mock.calls.length, isPlaying]).toEqual([1, true]);
+});
+
+test("who comes back from another app to his video hears no music with it, whenever it came", async () => {
+  const player = {};
+  game.on("shown", () => kl.AUDIO_MGR.resumeMusic(), player);
+  onTestFinished(() => game.forget(player));
+  const comeBack = () => {
+    game.emit("shown");
+    return isPlaying;
+  };
+  const { fail, succeed } = await ask("win");
+  const heard = [comeBack()];
+  clock.advance(11);
+  heard.push(comeBack());
+  fail(eLoadSuccess);
+  heard.push(comeBack());
+  succeed();
+  expect([...heard, comeBack()]).toEqual([false, true, false, true]);
 });
 
 test.each([

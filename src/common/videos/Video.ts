@@ -6,7 +6,7 @@ import { DUDAV } from "../../core/phone/DUDAV";
 import { EAdShowResult, ESdkADType } from "../../core/phone/SdkConstants";
 import { SystemMgr } from "../../core/phone/SystemMgr";
 import { isFlag, isNumber, parseJson, recordOf } from "../../core/utils/json";
-import { clock } from "../../engine";
+import { clock, game } from "../../engine";
 import { adUnit } from "./adUnits";
 
 const { Ad } = EventDefs;
@@ -75,7 +75,7 @@ export class Video {
   }
 
   async show() {
-    kl.AUDIO_MGR.stopMusic();
+    this.makeWay();
     await kl.POPLAYER_MGR?.showLoadingLayer({
       timeout: LOADING_SECONDS,
       text: "视频加载中，请稍等......",
@@ -91,6 +91,7 @@ export class Video {
   leave() {
     this.stopWaiting();
     this.isReplaced = true;
+    game.forget(this);
     if (this.state !== "late") this.deaf();
   }
 
@@ -100,7 +101,7 @@ export class Video {
     if (isSucc) return this.finish();
     if (!STAGES.has(callbackType)) return this.fail();
     this.stopLoading();
-    if (this.state === "late" && !this.isReplaced) kl.AUDIO_MGR.stopMusic();
+    if (this.state === "late" && !this.isReplaced) this.makeWay();
     const news = STAGES.get(callbackType);
     if (news) this.pass(news);
   }
@@ -130,8 +131,16 @@ export class Video {
     this.pass(Ad.videoad_canceled);
   }
 
+  /** Music begins anew when the player comes back from another app, and in the mini game he comes back to the video. */
+  private makeWay() {
+    kl.AUDIO_MGR.stopMusic();
+    game.forget(this);
+    game.on("shown", () => kl.AUDIO_MGR.stopMusic(), this);
+  }
+
   private endAs(state: "late" | "finished" | "canceled") {
     this.state = state;
+    game.forget(this);
     this.stopLoading();
     if (!this.isReplaced) kl.AUDIO_MGR.resumeMusic();
   }
