@@ -1,6 +1,7 @@
 import { claimBonus } from "../../common/offers/claimBonus";
 import { LoginPopDialogComponent, type Occasion } from "../../common/offers/LoginPopDialogComponent";
 import { PopUpMgr } from "../../common/offers/PopUpMgr";
+import { replyTo } from "../../core/ask";
 import { EventDefs } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
 import { listen } from "../../core/listen";
@@ -27,6 +28,7 @@ export class VipInfoList extends LoginPopDialogComponent {
   protected override readonly popUp = "vip_propaganda";
   /** The grade that is shown. */
   checkedVipGrade = -1;
+  private isClaiming = false;
 
   override onLoad() {
     this.init();
@@ -70,7 +72,7 @@ export class VipInfoList extends LoginPopDialogComponent {
   }
 
   clickBtnBuy() {
-    if (!this.isReached || this.checkedInfo?.spreeRecept) return;
+    if (!this.isReached || this.isClaiming || this.checkedInfo?.spreeRecept) return;
     if (kl.DATACENTER.USER_DATA.diamond < this.price) {
       kl.POPLAYER_MGR?.showToast("钻石不足，无法领取");
       return;
@@ -180,10 +182,18 @@ export class VipInfoList extends LoginPopDialogComponent {
 
   /** What the player has come for by himself he may go on with. What has greeted him makes room for the next. */
   private async claim(type: EBonusReqType) {
+    if (this.isClaiming) return;
+    this.isClaiming = true;
     const param1 = this.checkedVipGrade;
     const isFree = type === EBonusReqType.eVipFreeGift;
     const hasCome = await claimBonus(() => kl.NET.OTHERMSG_PROXY.otherBonusReq(type, { param1 }), isFree);
-    kl.NET.USER_PROXY.vipInfoReq();
+    const news = replyTo({
+      answer: EventDefs.User.user_vip_user_rsp,
+      send: () => kl.NET.USER_PROXY.vipInfoReq(),
+    });
     if (hasCome && this.isValid && this.from !== EPopUpScene.eUserClick) this.close();
+    // Until then the button still offers what has come.
+    if (hasCome) await news;
+    this.isClaiming = false;
   }
 }

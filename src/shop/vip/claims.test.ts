@@ -31,6 +31,23 @@ test("a grade's gift can be claimed again after a refusal, and comes once", asyn
   expect(account.gold).toBeGreaterThan(gold);
 });
 
+test("who taps twice on a pack that takes most of his diamonds reads of no lack", async ({ shopper }) => {
+  const { account } = shopper.player;
+  vip.of(account).points = 6000;
+  account.diamonds = 50;
+  const { USER_DATA } = kl.DATACENTER;
+  kl.NET.USER_PROXY.guandanUserInfoReq();
+  await until(() => USER_DATA.diamond === 50);
+  const list = (await layer().open(VipInfoList, {}))!;
+  await until(() => list.find("body/offer")!.active);
+  const buy = list.find("body/offer/btn_buy")!;
+  press(buy);
+  await until(() => USER_DATA.diamond < 50);
+  press(buy);
+  await until(() => buy.find("txt")!.get(Label)!.text === "已领取");
+  expect(texts()).not.toContain("钻石不足，无法领取");
+});
+
 test("the last grade, which leads to no other, counts no points", async ({ shopper: _ }) => {
   const list = (await layer().open(VipInfoList, {}))!;
   const counted = () => list.find("body/grade/lb_progress")!.get(Label)!.text;
