@@ -13,7 +13,12 @@ import type { Plan } from "./Plan";
 const LEAST = 4;
 
 export function planOf(wish: MatchWish, builder: number, matchId: number): Plan {
-  const course = { rounds: wish.round, deals: wish.play, mode: wish.matchMode as EMatchMode };
+  const course = {
+    rounds: wish.round,
+    deals: wish.play,
+    mode: wish.matchMode as EMatchMode,
+    scoreType: EMatchScoreType.eRoundScore,
+  };
   const rests = wish.roundRest.slice(0, course.rounds - 1);
   const breaks = rests.map((rest, i) => (rest ? `第${i + 1}轮结束后休息${rest}分钟。` : ""));
   return {
@@ -22,7 +27,6 @@ export function planOf(wish: MatchWish, builder: number, matchId: number): Plan 
     name: readable(wish.matchName),
     type: EMatchType.eSelfBuild,
     signType: wish.signType as EMatchSignType,
-    scoreType: EMatchScoreType.eRoundScore,
     most: wish.maxPlayer,
     least: LEAST,
     robots: 0,

@@ -1,6 +1,6 @@
 import { expect, vi } from "vitest";
 import { EMagicFid } from "../../src/wire/items";
-import { EInstMatchReqType, EMatchNoticeType, EMatchSignType } from "../../src/wire/matches";
+import { EInstMatchReqType, EMatchNoticeType, EMatchScoreType, EMatchSignType } from "../../src/wire/matches";
 import {
   ReqInstMatchDataSchema,
   RspGDMatchCountDownSchema,
@@ -32,6 +32,14 @@ test("at every hour there is a match to wait for, one within minutes, one in the
     ).toBe(true);
     expect(hot.some(({ plan }, index) => soon[index] && plan.signType === EMatchSignType.eTeam)).toBe(true);
   }
+});
+
+test("the rule of a match explains the points that its ranking shows", () => {
+  const { eBaseScore } = EMatchScoreType;
+  const unexplained = offers.filter(({ plan: { rule, scoreType } }) => {
+    return !rule.includes(scoreType === eBaseScore ? "按积分排名" : "按场分排名");
+  });
+  expect(unexplained).toEqual([]);
 });
 
 test("a match for which too few have signed up gives back what its players have paid", async ({

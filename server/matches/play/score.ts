@@ -8,7 +8,7 @@ export interface Score {
   against: number;
 }
 
-const POINTS_FOR_A_WIN = 2;
+export const POINTS_FOR_A_WIN = 2;
 
 /** What counts of a deal. */
 export type Won = Pick<Win, "side" | "levels" | "multiple">;
