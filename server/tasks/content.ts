@@ -41,12 +41,12 @@ export const tasks: readonly Task[] = [
   {
     id: 3,
     type: Type.eTaskType_Play_Count,
-    name: "完成3局游戏",
+    name: "打3局金币场",
     target: 3,
     goods: [gold(2000), amountOf(EMagicFid.eFid_Gd_JPQ_CNT, 1)],
   },
-  { id: 4, type: Type.eTaskType_Win_Count, name: "赢得3局游戏", target: 3, goods: [gold(3000)] },
-  { id: 5, type: Type.eTaskType_Rank1_Count, name: "获得2次头游", target: 2, goods: [gold(3000)] },
-  { id: 6, type: Type.eTaskType_DWin_Count, name: "获得1次双上", target: 1, goods: [diamonds(5)] },
+  { id: 4, type: Type.eTaskType_Win_Count, name: "赢3局金币场", target: 3, goods: [gold(3000)] },
+  { id: 5, type: Type.eTaskType_Rank1_Count, name: "金币场2次头游", target: 2, goods: [gold(3000)] },
+  { id: 6, type: Type.eTaskType_DWin_Count, name: "金币场1次双上", target: 1, goods: [diamonds(5)] },
   { id: 7, type: Type.eTaskType_Text, name: "分享给好友", target: 1, goods: [diamonds(5)] },
 ];

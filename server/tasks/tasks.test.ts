@@ -148,8 +148,8 @@ describe("at the table", () => {
       return told.map(({ taskName, progress }) => `${taskName} ${progress}`);
     };
     expect(await hearAfter(0)).toEqual([]);
-    expect(await hearAfter(1)).toEqual(["完成3局游戏 1"]);
+    expect(await hearAfter(1)).toEqual(["打3局金币场 1"]);
     expect(await hearAfter(1)).toEqual([]);
-    expect(await hearAfter(3)).toEqual(["赢得3局游戏 0"]);
+    expect(await hearAfter(3)).toEqual(["赢3局金币场 0"]);
   });
 });

@@ -22,6 +22,6 @@ export function tellTask(player: Player) {
   if (last.id === id && last.progress === state.progress) return;
   Object.assign(last, { id, progress: state.progress });
   player.save();
-  const taskTips = `${name}，奖励在大厅的“每日任务”里`;
+  const taskTips = `${name}，奖励在大厅的“任务”里`;
   player.send(RspGamePlayTaskInfoSchema, { ...state, taskName: name, taskTips, subInfo: [...goods] });
 }

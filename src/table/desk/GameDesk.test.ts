@@ -307,7 +307,7 @@ test("a task that takes two lines stays within the own bar", async () => {
   await arrivals();
   clock.advance(4);
   desk.onGamePlayTaskInfo(
-    create(RspGamePlayTaskInfoSchema, { status: 1, taskTips: "完成3局游戏，奖励在大厅的“每日任务”里" }),
+    create(RspGamePlayTaskInfoSchema, { status: 1, taskTips: "打3局金币场，奖励在大厅的“任务”里" }),
   );
   await arrivals();
   clock.advance(1);
