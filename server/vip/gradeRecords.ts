@@ -1,7 +1,7 @@
 import type { VipPrivileges } from "../../src/wire/vip";
 import type { Account } from "../accounts/Account";
 import { vip, vipStanding, vipUntil } from "../players/vip";
-import { type Grade, grades } from "./content";
+import { type Grade, grades, VIP_DAYS } from "./content";
 
 /** What the messages say of a grade that nothing leads out of. */
 const ENDLESS = 999_999_999;
@@ -43,6 +43,7 @@ function benefitsOf({ exchange, relief }: Grade, grade: number): string[] {
     `专属${colour}昵称和VIP标识`,
     "礼包内含专属互动道具",
     `每日破产补助多领${relief}次`,
+    `以上特权在充值后${VIP_DAYS}天内有效`,
   ];
 }
 

@@ -92,7 +92,7 @@ describe("what a player pays", () => {
     expect(await refusal(client, eVipSuperGift, 2)).toMatchObject({ reason: "没有这个礼包" });
   });
 
-  test("multiplies the gold that his diamonds buy, until his VIP time is over", async ({
+  test("multiplies the gold that his diamonds buy, until his VIP time is over, which he can read", async ({
     server,
     join,
     buy,
@@ -107,6 +107,8 @@ describe("what a player pays", () => {
     expect(player.account.gold).toBe(magicCount * exchange + donate);
     buyGoods(player, pack, 2);
     expect(player.account.gold).toBe(3 * magicCount * exchange + donate);
+    const { gradeInfos } = await vipOf(client);
+    expect(gradeInfos.filter(({ desc2 }) => !desc2.includes(`${VIP_DAYS}天`))).toEqual([]);
     server.clock.skip(VIP_DAYS * DAY_MS + 1000);
     buyGoods(player, pack, 1);
     expect(player.account.gold).toBe(3 * magicCount * exchange + donate + magicCount);
