@@ -87,6 +87,15 @@ test("a times card helps a player who has lost his gold, so often and no more", 
   }
 });
 
+test("a times card waits until a player has lost his gold, whenever that is", async ({ server, buyer }) => {
+  const { player } = buyer;
+  await buyer.buy(eSubCard);
+  server.clock.skip(4 * DAY_MS);
+  player.account.gold = 10;
+  useTimesCard(player);
+  expect(player.account.gold).toBe(60_010);
+});
+
 test("who asks for gold gets what he has paid for before anything is offered to him", async ({ buyer }) => {
   const { client, player } = buyer;
   await buyer.buy(eSubCard);

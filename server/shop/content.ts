@@ -81,8 +81,8 @@ export const PAUSE_MS = 20 * 60_000;
 /** Wins and losses below so many stakes are nothing to speak of. */
 export const GREAT = 8;
 
-/** Gold at once, and the same again so many times when the player has lost his own. */
-export const timesCard = { yuan: 12, gold: 60_000, times: 3, days: 3 };
+/** Gold at once, and the same again so many times when the player has lost his own: the offer names no day until when. */
+export const timesCard = { yuan: 12, gold: 60_000, times: 3, days: 30 };
 /** For a day so much gold whenever the player has none. */
 export const pass = { yuan: 1, gold: 3000 };
 /** Gold with cards that double a win, or spare a loss. */
