@@ -13,9 +13,9 @@ const MUSIC = "sound/backMusic/taboroom_bgm_1.mp3";
 let audio: AudioMgr;
 let heard: string[];
 /** Music begins after a moment without new screens. */
-async function settle() {
+async function settle(seconds = 2) {
   await new Promise((done) => setTimeout(done));
-  clock.advance(1);
+  clock.advance(seconds);
   await new Promise((done) => setTimeout(done));
 }
 
@@ -71,14 +71,22 @@ test("a game out of sight stays silent, whatever begins there", async () => {
 test("music leaves a slow line to the screens that are on their way, the first time", async () => {
   await start();
   let arrive = (_: () => Node) => {};
-  const late = () => new Promise<() => Node>((resolve) => (arrive = resolve));
-  bundles.register("late", { prefabs: { gift: late } });
-  const gift = (await bundles.load("late")).load("gift");
+  const late = () => () => new Promise<() => Node>((resolve) => (arrive = resolve));
+  bundles.register("late", { prefabs: { hall: late(), zones: late() } });
+  const bundle = await bundles.load("late");
+  const hall = bundle.load("hall");
   audio.playHallMusic();
   await settle();
   expect(heard).toEqual([]);
-  arrive(() => new Node("gift"));
-  await gift;
+  arrive(() => new Node("hall"));
+  await hall;
+  // Meanwhile the hall asks the server which zones there are.
+  await settle(1);
+  const zones = bundle.load("zones");
+  await settle();
+  expect(heard).toEqual([]);
+  arrive(() => new Node("zones"));
+  await zones;
   await settle();
   expect(heard).toEqual([MUSIC]);
 });

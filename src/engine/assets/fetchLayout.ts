@@ -20,8 +20,8 @@ export interface LoadedLayout {
 const makers = new WeakMap<LayoutSource, () => Node>();
 
 const onTheirWay = new Set<Promise<LoadedLayout>>();
-/** A screen that has just come soon asks for others. */
-const MOMENT_MS = 500;
+/** A screen that has just come soon asks for others, but first it may ask a server far away which. */
+const MOMENT_MS = 2000;
 
 /** Ends when the layout can be shown whole. */
 export function fetchLayout(source: LayoutSource): Promise<LoadedLayout> {
