@@ -26,9 +26,6 @@ export const zones = [
   { matchZoneID: TEAMS, name: "组队专区", desc: "和搭档一起上阵", icon: "team" },
 ];
 
-/** In gold: what lies in the prize pool from the start, and what each ticket adds. */
-export const pool = { least: 100_000, ticket: 500 };
-
 /** When a match begins: as soon as it is full, every so many minutes, or every day at an hour. */
 export type Begins = "when full" | { everyMinutes: number } | { hour: number };
 

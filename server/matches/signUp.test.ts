@@ -59,6 +59,15 @@ test("a match with dear prizes is for those who have really played, and not for 
   await noticeAfter(newcomer, Req.eSignUp, FOR_TICKETS);
 });
 
+test("the pool of the prize matches, shown as money, is what their prizes cost in the store", async ({
+  join,
+}) => {
+  const client = await join();
+  const pool = await client.resultOf(ReqOtherBonusSchema, { reqType: EBonusReqType.eTicketPrizePool });
+  const [diamonds, gold] = [800, 1_000_000];
+  expect(pool).toMatchObject({ result: 0, reason: String(diamonds / 10 + gold / 10_000) });
+});
+
 test("tickets are taken once, and come back with the sign-up", async ({ server, join }) => {
   const client = await join();
   const player = server.players.get(client.userId)!;

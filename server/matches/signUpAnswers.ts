@@ -68,7 +68,5 @@ export const signUpAnswers = [
       return done();
     },
   ),
-  on(ReqOtherBonusSchema, EBonusReqType.eTicketPrizePool, (_, __, services) =>
-    done(String(prizePool(services))),
-  ),
+  on(ReqOtherBonusSchema, EBonusReqType.eTicketPrizePool, () => done(String(prizePool))),
 ];
