@@ -3,13 +3,16 @@ import { refused } from "../../server/answers/outcome";
 import { open } from "../../server/rooms/rooms.fixture";
 import { line, test as online, pass, until } from "../../test/unit/online";
 import { joinRoom } from "../common/game/joinRoom";
+import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { EventDefs } from "../core/EventDefs";
 import { EventMgr } from "../core/EventMgr";
 import { kl } from "../core/kl";
+import { PrefabConf } from "../core/PrefabConf";
 import { CommonDialog1 } from "../core/popups/CommonDialog1";
 import { FlashLoading } from "../core/popups/FlashLoading";
 import { LoadingLayer } from "../core/popups/LoadingLayer";
 import { Toast } from "../core/popups/Toast";
+import { EPopUpScene } from "../core/TypeDefs";
 import {
   type Component,
   type ComponentType,
@@ -21,6 +24,7 @@ import {
   scenes,
 } from "../engine";
 import { AwardResult } from "../gameend/AwardResult";
+import { EPopUpId } from "../wire/hall";
 import { ReqGameZoneSchema, ReqLobbyMsgSchema } from "../wire/messages";
 import { GameZoneIcon } from "./GameZoneIcon";
 import { HallContent } from "./HallContent";
@@ -97,6 +101,20 @@ describe("the way to a table", () => {
     expect(await zoneOfTable()).toBe("新手房");
     await pass(1);
     expect(loads).toHaveBeenCalledOnce();
+  });
+
+  test("is not crossed by an offer that is still being looked for", async ({ openZones }) => {
+    await openZones(20_000);
+    Object.assign(kl.CONFIG, { USE_VIDEO_AD: true });
+    kl.DATACENTER.USER_DATA.putPopUps(EPopUpScene.eReturnGameZone, [EPopUpId.ePopUp_Daily_Start_Money]);
+    const open = vi.spyOn(kl.POPLAYER_MGR!, "showPopup");
+    await pass(1);
+    line.ms = 100;
+    PopUpMgr.instance.startPop(EPopUpScene.eReturnGameZone);
+    await pass(0.1);
+    press(cards().find(({ zoneInfo }) => zoneInfo?.name === "新手房")!.node);
+    expect(await zoneOfTable()).toBe("新手房");
+    expect(open.mock.calls.map(([{ path }]) => path)).not.toContain(PrefabConf.Hall.ad_reward_daily.path);
   });
 
   test("is given up by who goes to a friend's room meanwhile", async ({ enterHall, join, server }) => {

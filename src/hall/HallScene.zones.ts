@@ -1,4 +1,5 @@
 import { ESuitGameZoneInfoState } from "../cards/GameEnums";
+import { PopUpMgr } from "../common/offers/PopUpMgr";
 import { checkRoomInfo } from "../common/zones/checkRoomInfo";
 import { HallMgr } from "../common/zones/HallMgr";
 import { ask } from "../core/ask";
@@ -48,6 +49,8 @@ export async function findZones(): Promise<boolean> {
 /** Leads to a table of the zone, unless a game of the player still goes on somewhere. */
 export async function onGameZoneClick(scene: HallScene, zone?: GameZoneInfo): Promise<void> {
   if (!checkRoomInfo() || !zone) return;
+  // Nothing opens by itself on the way to a table.
+  PopUpMgr.instance.stopPop();
   const { GAME_DATA, HALL_DATA } = kl.DATACENTER;
   if (scene.currClickZoneInfo?.zoneAdaptID !== zone.zoneAdaptID) GAME_DATA.clearGamePopInfo();
   // A copy, by which a later tap is told from this one.

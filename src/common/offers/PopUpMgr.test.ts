@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { beforeEach, expect, test, vi } from "vitest";
 import { newPopLayer } from "../../../test/unit/popLayer";
-import { answered } from "../../../test/unit/receive";
+import { answered, sent } from "../../../test/unit/receive";
 import { bundleMgr, type Layouts } from "../../core/BundleMgr";
 import { EventDefs } from "../../core/EventDefs";
 import { EventMgr } from "../../core/EventMgr";
@@ -189,6 +189,24 @@ test("what a player opens himself comes first", async () => {
   expect(names()).toEqual([]);
   own.destroy();
   await vi.waitFor(() => expect(names()).toEqual(["month_card"]));
+});
+
+test("the player goes on while the server looks for an offer, which then waits for him", async () => {
+  Object.assign(kl.CONFIG, { USE_VIDEO_AD: true });
+  const { hallVideoAdListReq: answer } = kl.NET.OTHERMSG_PROXY;
+  const ask = vi.fn(() => sent);
+  const cover = vi.spyOn(session.layer, "showLoadingLayer");
+  Object.assign(kl.NET.OTHERMSG_PROXY, { hallVideoAdListReq: ask });
+  start([Id.ePopUp_Daily_Start_Money]);
+  await vi.waitFor(() => expect(ask).toHaveBeenCalled());
+  clock.advance(1);
+  expect(cover).not.toHaveBeenCalled();
+  const own = session.layer.node.addChild(new Node("own"));
+  answer();
+  await vi.dynamicImportSettled();
+  expect(names()).toEqual([]);
+  own.destroy();
+  await vi.waitFor(() => expect(names()).toEqual(["ad_reward_daily"]));
 });
 
 test("who opens the zones meanwhile is shown what there is for them, and not the rest", async () => {

@@ -8,7 +8,7 @@ import { EPopUpScene } from "../../core/TypeDefs";
 import { clock, type Node } from "../../engine";
 import type { PopUpMoment } from "../../net/records/UserData";
 import { EPopUpId } from "../../wire/hall";
-import { openPopUp, type PopUp } from "./popUps";
+import { findContent, openPopUp, type PopUp } from "./popUps";
 import { type Stop, Walk } from "./Walk";
 
 const MOMENT_MS = 1000;
@@ -68,7 +68,10 @@ function* wayThrough(popUps: readonly PopUp[], from: PopUpMoment): Generator<Sto
   for (const popUp of popUps) {
     if (popUp.id === EPopUpId.ePopUp_Unknown) break;
     yield untilAlone();
-    yield openPopUp(popUp, from);
+    const content = findContent(popUp);
+    // Until that has come the player may have opened something himself.
+    yield content.then(untilAlone);
+    yield openPopUp(popUp, content, from);
   }
 }
 

@@ -1,7 +1,6 @@
 import { type Question, replyTo } from "../../core/ask";
 import { EventDefs, type EventKey } from "../../core/EventDefs";
 import { kl } from "../../core/kl";
-import { coverWhile } from "../../core/popups/coverWhile";
 import { EBonusListType } from "../../wire/bonuses";
 import { firstCharge, hasFirstCharge } from "./firstCharge";
 
@@ -11,9 +10,9 @@ const { Charge, Other, User } = EventDefs;
 const PATIENCE_SECONDS = 5;
 const BOUGHT = 1;
 
-/** The player has not asked for any of this, and reads no word of it when it fails. */
+/** The player has not asked for any of this: he goes on meanwhile, and reads no word of it when it fails. */
 const find = <K extends EventKey>(question: Question<K>) =>
-  coverWhile(replyTo({ ...question, seconds: PATIENCE_SECONDS }));
+  replyTo({ ...question, seconds: PATIENCE_SECONDS });
 
 export async function findFirstCharge() {
   const { DEPOSITE_PROXY } = kl.NET;

@@ -56,13 +56,21 @@ const SCREENS: Partial<Record<number, Screen>> = {
   },
 };
 
-/** Opens the screen of a pop-up, if this version has one and there is something to show. */
-export async function openPopUp(popUp: PopUp, from: EPopUpScene): Promise<Node | undefined> {
+/** What a pop-up has to show, if this version has a screen for it. */
+export async function findContent(popUp: PopUp): Promise<Content> {
   const screen = SCREENS[popUp.id];
   if (!screen || (screen.isForMoney && isNoChargeFunction())) return undefined;
   const { entry, prepare = () => ({}) } = screen;
-  const { path } = entry;
-  const content = (await bundleMgr.hasPrefab(path)) && (await prepare(popUp));
+  return (await bundleMgr.hasPrefab(entry.path)) ? prepare(popUp) : undefined;
+}
+
+/** Opens the screen of a pop-up, unless there is nothing to show. */
+export async function openPopUp(
+  { id }: PopUp,
+  found: Promise<Content>,
+  from: EPopUpScene,
+): Promise<Node | undefined> {
+  const content = await found;
   if (!content) return undefined;
-  return kl.POPLAYER_MGR?.showPopup({ path, uiData: { ...content, from } });
+  return kl.POPLAYER_MGR?.showPopup({ path: SCREENS[id]!.entry.path, uiData: { ...content, from } });
 }
