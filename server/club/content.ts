@@ -15,4 +15,4 @@ export const members: readonly Member[] = [
 /** Whoever else binds a phone may look around for so many days. */
 export const guest = { level: 1, name: "体验会员", days: 30 };
 
-export const benefits = "会员可免费复盘全部牌局，并享受每月4次教练点评。";
+export const benefits = "以上功能由合作俱乐部提供，请在俱乐部使用。";
