@@ -33,7 +33,7 @@ export function planOf(wish: MatchWish, builder: number, matchId: number): Plan 
     ticket: 0,
     tickets: 0,
     awards: [],
-    rule: courseOf(course) + breaks.join(""),
+    rule: [courseOf(course), `至少${LEAST}人报名才能开赛。`, ...breaks].join(""),
     isAnonymous: !wish.individual,
     builder: { id: builder, password: wish.pwd, rests, tributeLimit: wish.tributeLimit },
   };

@@ -120,12 +120,13 @@ test.for<[string, Wish]>([
   expect(await client.resultOf(ReqCreateMatchSchema, wish(changes))).toMatchObject({ result: 1, reason });
 });
 
-test("who has built a match for which too few have come is told, and finds it in the mail", async ({
+test("who builds a match reads how many it needs, and if too few have come is told, also in the mail", async ({
   join,
   server,
 }) => {
   const creator = await join();
-  const { matchId } = await build(creator, { beginTime: server.clock.now() + 60_000 });
+  const { matchId, matchRule } = await build(creator, { beginTime: server.clock.now() + 60_000 });
+  expect(matchRule).toContain("至少4人报名");
   server.clock.skip(60_000);
   expect(await creator.next(RspGDMatchNoticeSchema)).toMatchObject({
     type: EMatchNoticeType.eIM_Dismiss_SelfMatch,

@@ -76,7 +76,7 @@ const built = {
   ...daily,
   matchName: "老街坊掼蛋赛",
   matchRule:
-    "共3轮，每轮3局。每胜一局得2场分，按场分排名；场分相同时比较级差分，即升级数减去对手升级数。第2轮结束后休息10分钟。",
+    "共3轮，每轮3局。每胜一局得2场分，按场分排名；场分相同时比较级差分，即升级数减去对手升级数。至少4人报名才能开赛。第2轮结束后休息10分钟。",
   matchType: EMatchType.eSelfBuild,
   ticketId: 0,
   ticketCount: 0,
