@@ -1,6 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test } from "vitest";
 import { Button, touch } from "../../engine";
+import { cards as bytes } from "../../rules/cards.fixture";
 import { GuandanOverPlayerSchema } from "../../wire/messages";
 import { EGameState } from "../../wire/table";
 import { drag, sitDown, tap, written } from "./ownSeat.fixture";
@@ -37,6 +38,14 @@ test("a finger lifts all that it passes, however fast it is, and a whole column 
   const queens = seat.cardSpriteArray.filter(({ cardNum }) => cardNum === 12);
   drag(queens[2]!, queens[1]!);
   expect(written(seat.getSelectedCardNodes())).toBe("QH QS QD");
+});
+
+test("a card that is still shown to its new owner belongs to no column", () => {
+  const { seat } = sitDown("AS AD 9S");
+  const [ace, other] = seat.cardSpriteArray;
+  seat.onTributecCompleted(bytes("4H")[0]!, 102);
+  drag(other!, ace!);
+  expect(written(seat.getSelectedCardNodes())).toBe("AS AD");
 });
 
 test("a second finger may tap a card before the first one leaves, and does nothing beside the hand", () => {
