@@ -59,6 +59,7 @@ test("the calendar is signed day by day, also when midnight passes while it is o
   const { gold } = account;
 
   const button = await until(() => cell(4, "btn_receive"));
+  expect(page.find("nd_contsignin/nd_1/plate/lb_day")?.get(Label)?.text).toBe("连续7天");
   await pass(0.5);
   press(button);
   await until(() => cell(4, "icon_signed"));

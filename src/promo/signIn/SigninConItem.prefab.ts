@@ -7,8 +7,8 @@ export function signinConItem(name: string, box: PlaceBox) {
   const item = button(name, undefined, { box, click: "clickBtnItem" }, [
     sprite("bg_unfinish", "panels/row", { box: [12, 44, 116, 92] }),
     sprite("bg_finish", "panels/row-own", { box: [12, 44, 116, 92] }),
-    sprite("plate", "panels/badge", { box: [26, 2, 88, 36] }, [
-      label("lb_day", "", { box: [8, 1, 72, 34], fontSize: 22, color: "#FFFFFF" }),
+    sprite("plate", "panels/badge", { box: [8, 2, 124, 36] }, [
+      label("lb_day", "", { box: [8, 1, 108, 34], fontSize: 22, color: "#FFFFFF" }),
     ]),
     sprite("icon_award", undefined, { box: [38, 54, 64, 64], fit: "contain" }),
     sprite("flag_lock", "icons/lock", { box: [96, 34, 42, 42], fit: "contain" }),

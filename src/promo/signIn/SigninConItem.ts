@@ -24,7 +24,7 @@ export class SigninConItem extends Component {
     const isReached = magic.dayNo <= maxDay;
     const isReady = isReached && !isConSignIned;
     this.part("lb_ward", Label).text = exchangeMoneyNum(reward?.count ?? 0) + magicName;
-    this.part("plate/lb_day", Label).text = `${magic.dayNo}天`;
+    this.part("plate/lb_day", Label).text = `连续${magic.dayNo}天`;
     this.part("plate", Sprite).picture = continuousSignDay < magic.dayNo ? "hall/label" : "panels/badge";
     loadRemoteSpriteWithMagicID(this.part("icon_award", Sprite), magicID, "contain");
     this.at("icon_award").opacity = isReached ? 255 : 140;
