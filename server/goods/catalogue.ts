@@ -32,7 +32,7 @@ const goods: [fid: number, type: number, name: string, about: string, art?: stri
     "sent/ticket-offline-team",
   ],
   [EMagicFid.eFid_Gd_JPQ_CNT, eCommon, "记牌器", "每张可用一局", "icons/recorder"],
-  [EMagicFid.eFid_Win_Dbl_Card, eCommon, "赢金翻倍卡", "赢牌时赢得的金币翻倍", "icons/double-card"],
+  [EMagicFid.eFid_Win_Dbl_Card, eCommon, "赢金翻倍卡", "开局时选用，赢得的金币翻倍", "icons/double-card"],
   [EMagicFid.eFid_Loss_Protection_Card, eCommon, "免输卡", "输局时自动使用，不扣金币", "goods/protect-card"],
 
   [EMagicFid.eFid_Gd_Flower, ePresent, "鲜花", "送给牌桌上的玩家", "goods/flower"],
