@@ -56,9 +56,9 @@ test("a captured part of the screen counts from its top, in the canvas's own pix
   canvas.height = 1500;
   const path = phone.captureScreen({ x: 10, y: 100, width: 200, height: 50 });
   clock.frame(1 / 60);
-  expect(await path).toBe("/cropped.jpg");
   const part = { x: 20, y: 1200, width: 400, height: 100, destWidth: 200, destHeight: 50 };
   expect(toTempFilePath).toHaveBeenCalledWith(expect.objectContaining(part));
+  expect(await path).toBe("/cropped.jpg");
 });
 
 test("a secret that is missing isn't one that can't be read", async () => {

@@ -29,16 +29,17 @@ export function phoneOf(api: MiniGameApi, canvas: MiniGameCanvas): Phone {
     pickPicture: () => pickPicture(api),
     async captureScreen({ x, y, width, height }, size = { width, height }) {
       const pixels = canvas.height / DESIGN.height;
-      await drawn();
-      return exportPicture(canvas, {
-        x: x * pixels,
-        y: (DESIGN.height - y - height) * pixels,
-        width: width * pixels,
-        height: height * pixels,
-        destWidth: size.width,
-        destHeight: size.height,
-        fileType: "png",
-      });
+      return whenDrawn(() =>
+        exportPicture(canvas, {
+          x: x * pixels,
+          y: (DESIGN.height - y - height) * pixels,
+          width: width * pixels,
+          height: height * pixels,
+          destWidth: size.width,
+          destHeight: size.height,
+          fileType: "png",
+        }),
+      );
     },
     async saveToAlbum(filePath, doneText) {
       await done((ends) => api.saveImageToPhotosAlbum({ filePath, ...ends }));
@@ -54,13 +55,13 @@ export function phoneOf(api: MiniGameApi, canvas: MiniGameCanvas): Phone {
   };
 }
 
-/** The canvas holds its picture only until the end of the frame that draws it. */
-function drawn() {
-  return new Promise<void>((resolve) => {
+/** The canvas holds its picture only until the frame that draws it has ended: even what awaits that comes too late. */
+function whenDrawn<Result>(take: () => Promise<Result>) {
+  return new Promise<Result>((resolve) => {
     const next = {
       tick() {
         clock.leave("draw", next);
-        resolve();
+        resolve(take());
       },
     };
     clock.join("draw", next);
