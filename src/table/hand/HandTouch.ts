@@ -78,7 +78,7 @@ export class HandTouch {
     const [column, ...others] = new Set(selectingIn(this.hand).map(({ col }) => col));
     if (others.length > 0) return;
     for (const slot of this.hand.cardSpriteArray) {
-      if (slot.node.active && slot.col === column) slot.setCardState(ECardState.eCardSelecting);
+      if (slot.col === column) slot.setCardState(ECardState.eCardSelecting);
     }
   }
 }

@@ -4,23 +4,19 @@ import { bytesOf } from "../../cards/slots";
 import type { CardByte } from "../../rules";
 import type { MyPlayer } from "./MyPlayer";
 
-/** Cards that come from another player are shown to their new owner, before his hand makes room and they fly into it. */
+/** Cards that come from another player are shown to their new owner, while their places in his hand are empty. */
 export function flyIn(seat: MyPlayer, slots: readonly CardSprite[]) {
   const [first] = slots;
-  for (const { node } of slots) node.active = false;
-  const makeRoom = (opacity: number) => {
-    for (const { isValid, node } of slots) if (isValid) Object.assign(node, { active: true, opacity });
-    seat.sortHandCardNodes();
+  const setOpacity = (opacity: number) => {
+    for (const { isValid, node } of slots) if (isValid) node.opacity = opacity;
   };
+  setOpacity(0);
   seat.shown.show(
     slots.map((slot) => slot.getCard()),
     {
       pokerFrameId: seat.pokerFrameId,
-      to() {
-        makeRoom(0);
-        return first?.isValid ? first.node.toWorld({ x: 0, y: 0 }) : undefined;
-      },
-      whenGone: () => makeRoom(255),
+      to: () => (first?.isValid ? first.node.toWorld({ x: 0, y: 0 }) : undefined),
+      whenGone: () => setOpacity(255),
     },
   );
 }

@@ -197,7 +197,7 @@ test("a tribute lies on the table until cards are exchanged, and the one that co
   seat.onTributecCompleted(bytes("5D")[0]!, 102);
   expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["9C 5D 4S", 0]);
   const shown = () => written(seat.shown.node.inChildren(CardSprite));
-  const inHand = () => written(seat.cardSpriteArray.filter(({ node }) => node.active));
+  const inHand = () => written(seat.cardSpriteArray.filter(({ node }) => node.opacity > 0));
   expect([shown(), inHand()]).toEqual(["5D", "9C 4S"]);
   clock.advance(2.5);
   expect([shown(), inHand()]).toEqual(["", "9C 5D 4S"]);
@@ -208,7 +208,23 @@ test("a card that is selected while it flies in lies in the hand at once", () =>
   seat.onTributecCompleted(bytes("5D")[0]!, 102);
   const [, five] = seat.cardSpriteArray;
   seat.selectCard([five!]);
-  expect([five!.node.active, seat.shown.node.inChildren(CardSprite)]).toEqual([true, []]);
+  expect([five!.node.opacity, seat.shown.node.inChildren(CardSprite)]).toEqual([255, []]);
+});
+
+test("who leads at once is hinted at the card that he has just got, and no card slips from under his finger", () => {
+  const { seat } = sitDown("9C 5S 4S");
+  seat.onTributecCompleted(bytes("7D")[0]!, 102);
+  seat.readyPlayCard(15);
+  const places = () => seat.cardSpriteArray.map(({ node }) => node.x);
+  clock.advance(0.5);
+  const before = places();
+  clock.advance(2);
+  expect(places()).toEqual(before);
+  const hints = [1, 2, 3, 4].map(() => {
+    press(seat.at("opts/playCardBtnNode/btn_tip_card"));
+    return written(seat.getSelectedCardNodes());
+  });
+  expect(hints).toEqual(["4S", "5S", "7D", "9C"]);
 });
 
 test("a selected card that has gone while the player was away can't be arranged any more", () => {

@@ -270,7 +270,7 @@ export class MyPlayer extends GamePlayer implements Hand {
 
   onSelect() {
     // A card that is still on its way to the hand can be selected, and seen then.
-    if (selectedIn(this).some(({ node }) => !node.active || !node.opacity)) this.shown.settle();
+    if (selectedIn(this).some(({ node }) => !node.opacity)) this.shown.settle();
     clearAniSeqbombTip(this.handCardNode);
     checkIsCanPlayOut(this);
   }
@@ -300,8 +300,8 @@ export class MyPlayer extends GamePlayer implements Hand {
 
   override addCard(cards: readonly Card[], flies = false) {
     const added = cards.map(({ cardValue }) => this.takeCard(new Card(cardValue), this.pokerFrameId));
-    if (flies) flyIn(this, added);
     this.sortHandCardNodes();
+    if (flies) flyIn(this, added);
   }
 
   override removeCard(cards: readonly Card[], cardType: number, maxNum: ECardNumber) {

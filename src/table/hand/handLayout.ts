@@ -42,11 +42,10 @@ export function takeCard(
 
 /** Puts the hand in its columns, and each card in front of what it covers. */
 export function layOutHand(held: Hand) {
-  const { cardSpriteArray, cardLayout: layout } = held;
-  joinJokers(cardSpriteArray);
-  kl.CARD_UTILS.sortHandCards(cardSpriteArray);
-  const hand = arrivedIn(held);
+  const { cardSpriteArray: hand, cardLayout: layout } = held;
   const isNew = new Set(hand.filter(({ cardName }) => cardName === ""));
+  joinJokers(hand);
+  kl.CARD_UTILS.sortHandCards(hand);
   const columns = columnsOf(hand);
   layout.cardHorizSpacing = stepBetween(columns.length, layout.scale);
   for (const [col, column] of columns.entries()) {
@@ -69,13 +68,9 @@ export function layOutHand(held: Hand) {
   drawInOrder(columns.flatMap((column) => column.toReversed()));
 }
 
-/** A card that is still shown to its new owner has no place in his hand. */
-const arrivedIn = ({ cardSpriteArray: hand }: Hand) => hand.filter(({ node }) => node.active);
-
 /** Where a card lies, or is sliding to. */
-export function placeOf(held: Hand, slot: CardSprite): Point {
-  const { cardLayout: layout } = held;
-  const lastCol = arrivedIn(held).at(-1)!.col;
+export function placeOf({ cardLayout: layout, cardSpriteArray: hand }: Hand, slot: CardSprite): Point {
+  const lastCol = hand.at(-1)!.col;
   return {
     x: (slot.col - lastCol / 2) * layout.cardHorizSpacing,
     y: BAR_HEIGHT + layout.cardHeight / 2 + (slot.row - 1) * slot.strip,
@@ -91,12 +86,9 @@ function takePlaces(column: readonly CardSprite[], col: number, next: readonly C
 }
 
 /** A finger reaches all of the tallest column. */
-function makeRoom(held: Hand) {
-  const { cardLayout, handCardNode } = held;
+function makeRoom({ cardLayout, cardSpriteArray: hand, handCardNode }: Hand) {
   const { cardHeight, scale } = cardLayout;
-  const top = Math.max(
-    ...arrivedIn(held).map(({ row, strip }) => BAR_HEIGHT + cardHeight + (row - 1) * strip),
-  );
+  const top = Math.max(...hand.map(({ row, strip }) => BAR_HEIGHT + cardHeight + (row - 1) * strip));
   handCardNode.setSize(handCardNode.width, Math.max(REACH * scale, top));
 }
 
