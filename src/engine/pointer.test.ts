@@ -34,16 +34,31 @@ test("the second of two quick taps meets neither what lay behind the first one's
   page.destroy();
   tap();
   expect(heard).toEqual(["page", "page"]);
-  clock.advance(0.4, 0.4);
+  clock.advance(0.4);
   tap();
   tap();
   expect(heard).toEqual(["page", "page", "below", "below"]);
   put("question", heard);
   tap();
   expect(heard).toHaveLength(4);
-  clock.advance(0.4, 0.4);
+  clock.advance(0.4);
   tap();
   expect(heard.at(-1)).toBe("question");
+});
+
+test("a slow phone has to show what a tap has closed before the next one can mean what lay behind", () => {
+  const heard: string[] = [];
+  const SLOW_FRAME = 0.35;
+  put("below", heard);
+  const page = put("page", heard);
+  page.on("touchEnd", () => page.destroy());
+  tap();
+  clock.advance(2 * SLOW_FRAME, SLOW_FRAME);
+  tap();
+  expect(heard).toEqual(["page"]);
+  clock.advance(SLOW_FRAME, SLOW_FRAME);
+  tap();
+  expect(heard).toEqual(["page", "below"]);
 });
 
 test("a list that has just been thrown can be caught, and thrown on", () => {

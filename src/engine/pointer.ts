@@ -6,11 +6,18 @@ import type { Point } from "./space";
 import { hitAt, touch } from "./touch";
 import { fromWindow } from "./viewport";
 
-/** So soon after a tap, and so near, the next one is its double. */
+/** So soon after the screen shows what a tap has done, and so near, the next one is its double. */
 const DOUBLE_MS = 300;
 const DOUBLE_REACH = 72;
 
-let last: Point & { node: Node | undefined; at: number } = { x: 0, y: 0, node: undefined, at: -DOUBLE_MS };
+interface Tap extends Point {
+  node: Node | undefined;
+  at: number;
+  /** The finger, while it is down. */
+  id?: number;
+}
+
+let last: Tap = { x: 0, y: 0, node: undefined, at: -DOUBLE_MS };
 
 /** Whether a finger that goes down here means what its first tap has closed or covered, and not what is there instead. */
 export function isLateDouble({ x, y }: Point): boolean {
@@ -18,12 +25,23 @@ export function isLateDouble({ x, y }: Point): boolean {
   return isDouble && !!last.node && hitAt(last) !== last.node;
 }
 
+/** What a tap does is drawn with the next frame, which a slow phone has finished only when the one after it begins. */
+function countFromShown(tap: Tap): void {
+  const renew = () => {
+    tap.at = clock.now;
+  };
+  clock.after(0, () => {
+    renew();
+    clock.after(0, renew);
+  });
+}
+
 /** What the device tells of fingers and the mouse, at their places in the game. */
 export const pointers: Pointers = {
   down(x, y, id) {
     const place = fromWindow(x, y);
     if (isLateDouble(place)) return;
-    last = { ...place, node: hitAt(place), at: clock.now };
+    last = { ...place, node: hitAt(place), at: clock.now, id };
     touch.down(place.x, place.y, id);
   },
   move(x, y, id) {
@@ -32,7 +50,12 @@ export const pointers: Pointers = {
     if (Math.hypot(place.x - last.x, place.y - last.y) > SLIP) last.node = undefined;
     touch.move(place.x, place.y, id);
   },
-  up: (id) => touch.up(id),
+  up(id) {
+    touch.up(id);
+    if (id !== last.id) return;
+    last.id = undefined;
+    countFromShown(last);
+  },
   cancel: (id) => touch.cancel(id),
   wheel(x, y, by) {
     const place = fromWindow(x, y);
