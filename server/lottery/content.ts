@@ -21,7 +21,7 @@ export const tasks: readonly Task[] = [
   { id: 1, type: ETaskType.eTaskType_Timer_Login, name: "今日登录", target: 1, draws: 1 },
   { id: 2, type: ETaskType.eTaskType_Play_Count, name: "打5局金币场", target: 5, draws: 2 },
   { id: 3, type: ETaskType.eTaskType_Win_Count, name: "赢3局金币场", target: 3, draws: 2 },
-  { id: 4, type: ETaskType.eTaskType_Rank1_Count, name: "金币场2次头游", target: 2, draws: 1 },
+  { id: 4, type: ETaskType.eTaskType_Rank1_Count, name: "金币场头游2次", target: 2, draws: 1 },
 ];
 
 /** Draws for all that a player has bought in a month. */

@@ -46,7 +46,7 @@ export const tasks: readonly Task[] = [
     goods: [gold(2000), amountOf(EMagicFid.eFid_Gd_JPQ_CNT, 1)],
   },
   { id: 4, type: Type.eTaskType_Win_Count, name: "赢3局金币场", target: 3, goods: [gold(3000)] },
-  { id: 5, type: Type.eTaskType_Rank1_Count, name: "金币场2次头游", target: 2, goods: [gold(3000)] },
-  { id: 6, type: Type.eTaskType_DWin_Count, name: "金币场1次双上", target: 1, goods: [diamonds(5)] },
+  { id: 5, type: Type.eTaskType_Rank1_Count, name: "金币场头游2次", target: 2, goods: [gold(3000)] },
+  { id: 6, type: Type.eTaskType_DWin_Count, name: "金币场双上1次", target: 1, goods: [diamonds(5)] },
   { id: 7, type: Type.eTaskType_Text, name: "分享给好友", target: 1, goods: [diamonds(5)] },
 ];
