@@ -46,6 +46,20 @@ test("the second of two quick taps meets neither what lay behind the first one's
   expect(heard.at(-1)).toBe("question");
 });
 
+test("a tap in which the finger rolls has a double like any other", () => {
+  const heard: string[] = [];
+  const [x, y] = PLACE;
+  clock.advance(1, 1);
+  put("below", heard);
+  const page = put("page", heard);
+  page.on("touchEnd", () => page.destroy());
+  pointers.down(x, y, 1);
+  pointers.move(x + 20, y, 1);
+  pointers.up(1);
+  tap();
+  expect(heard).toEqual(["page"]);
+});
+
 test("a slow phone has to show what a tap has closed before the next one can mean what lay behind", () => {
   const heard: string[] = [];
   const SLOW_FRAME = 0.35;

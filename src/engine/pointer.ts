@@ -1,5 +1,4 @@
 import { clock } from "./clock";
-import { SLIP } from "./controls/ScrollMotion";
 import type { Pointers } from "./device";
 import type { Node } from "./Node";
 import type { Point } from "./space";
@@ -46,13 +45,14 @@ export const pointers: Pointers = {
   },
   move(x, y, id) {
     const place = fromWindow(x, y);
-    // Who scrolls may do so again at once, though other rows lie there by now.
-    if (Math.hypot(place.x - last.x, place.y - last.y) > SLIP) last.node = undefined;
     touch.move(place.x, place.y, id);
   },
   up(id) {
+    const scrolls = touch.isTaken(id);
     touch.up(id);
     if (id !== last.id) return;
+    // Who scrolls may do so again at once, though other rows lie there by now.
+    if (scrolls) last.node = undefined;
     last.id = undefined;
     countFromShown(last);
   },

@@ -55,6 +55,10 @@ class Finger {
     owner.emit(owner.activeInHierarchy ? event : "touchCancel", this.#touch);
   }
 
+  get isTaken(): boolean {
+    return !!this.#owner && takers.has(this.#owner);
+  }
+
   #changeHands(): boolean {
     const touch = this.#touch;
     const taker = this.#rivals.find((rival) => takers.get(rival)?.wants(touch));
@@ -98,6 +102,11 @@ class Touches {
   /** The system has taken the finger away, for a call or a gesture of its own. */
   cancel(id = 0): void {
     this.#lift(id, "touchCancel");
+  }
+
+  /** Whether a list has taken the finger's touch over. */
+  isTaken(id = 0): boolean {
+    return !!this.#fingers.get(id)?.isTaken;
   }
 
   wheel(x: number, y: number, by: Point): void {

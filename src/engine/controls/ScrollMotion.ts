@@ -24,7 +24,7 @@ const AXES: readonly Axis[] = ["x", "y"];
 const ENDS = { x: ["bounceLeft", "bounceRight"], y: ["bounceTop", "bounceBottom"] } as const;
 
 /** A finger that has moved so far scrolls, and no longer means what lies under it. */
-export const SLIP = 14;
+const SLIP = 14;
 
 /** How the content of a scroll view moves: with the finger, with the wheel, and by itself. */
 export class ScrollMotion extends Emitter<ScrollEvents> implements Taker {
