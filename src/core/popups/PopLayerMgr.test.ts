@@ -119,6 +119,23 @@ describe("a screen", () => {
     expect(names()).toEqual(["Seats", "GameChat"]);
   });
 
+  test("that comes late doesn't cover what the player has opened since", async () => {
+    await open("GameZoneList");
+    const load = bundleMgr.loadAndInstantiatePrefab;
+    let arrive = () => {};
+    const late = new Promise<void>((done) => (arrive = done));
+    vi.spyOn(bundleMgr, "loadAndInstantiatePrefab").mockImplementationOnce(async (path) => {
+      await late;
+      return load.call(bundleMgr, path);
+    });
+    const opening = open("IMZone");
+    await open("Setting");
+    await open("Store");
+    arrive();
+    await opening;
+    expect(names()).toEqual(["GameZoneList", "IMZone", "Setting", "Store"]);
+  });
+
   test("keeps the phone's back gesture in the game from its beginning, and goes by it once it can", async () => {
     const letGo = vi.fn();
     const holdBack = vi.fn((_answer: () => boolean) => letGo);

@@ -29,6 +29,8 @@ interface Opening {
   readonly node: Promise<Node | undefined>;
 }
 
+const { eCommonLayer } = EPopNodeSiblingIndex;
+
 /** They say that the session is over, or that the next scene can't be had. */
 const ONLY_WAYS_ON: readonly string[] = [EPopNodeName.NetErrorDialog, EPopNodeName.NoSceneDialog];
 
@@ -37,6 +39,9 @@ export class PopStack extends Component {
   /** What `openOnce` waits for, by its path. */
   private readonly openings = new Map<string, Opening>();
   private lastRemoval: Removal = { spares: () => true };
+  /** In which order the screens of the usual band were asked for. */
+  private readonly turns = new WeakMap<Node, number>();
+  private lastTurn = 0;
   /** The last screen that couldn't be had. */
   missed: Pick<PopupOptions, "path" | "uiData"> | undefined;
 
@@ -57,7 +62,8 @@ export class PopStack extends Component {
 
   /** `open` for a path that comes from elsewhere. */
   async showPopup(options: PopupOptions, after = this.lastRemoval): Promise<Node | undefined> {
-    const { path, siblingIndex, componentName, uiData, callback } = options;
+    const { path, siblingIndex = eCommonLayer, componentName, uiData, callback } = options;
+    const turn = ++this.lastTurn;
     const node = await load(path);
     this.missed = node ? undefined : { path, uiData };
     if (!node) return undefined;
@@ -70,7 +76,8 @@ export class PopStack extends Component {
     this.findPopNodeByName(name)?.destroy();
     // What belongs to the scene may come after the player has opened something over it.
     const isBehindAll = node.get(PopComponent)?.isPartOfScene;
-    this.node.addChild(node, isBehindAll ? 0 : this.childrenCnt() - this.calculateSiblingIndex(siblingIndex));
+    if (siblingIndex === eCommonLayer) this.turns.set(node, turn);
+    this.node.addChild(node, isBehindAll ? 0 : this.placeFor(node, siblingIndex));
     const gradeUp = this.findPopNodeByName(EPopNodeName.VipGradeUp);
     if (gradeUp) this.node.addChild(gradeUp);
     if (uiData) guard(`${name}.updateUI`, () => updateUI(leader, uiData));
@@ -83,7 +90,7 @@ export class PopStack extends Component {
   }
 
   /** How many screens stay in front of one that opens in this band. */
-  calculateSiblingIndex(band: EPopNodeSiblingIndex = EPopNodeSiblingIndex.eCommonLayer) {
+  calculateSiblingIndex(band: EPopNodeSiblingIndex = eCommonLayer) {
     return this.findPopNodeCountByNames(IN_FRONT_OF[band]);
   }
 
@@ -131,6 +138,16 @@ export class PopStack extends Component {
   isOver(node: Node) {
     const own = this.covering.findIndex((screen) => isWithin(node, screen));
     return own < this.covering.length - 1;
+  }
+
+  /** What comes late on a slow line doesn't cover what the player has opened since. */
+  private placeFor(node: Node, band: EPopNodeSiblingIndex) {
+    const { turns } = this;
+    const turnOf = (screen: Node | undefined) => (screen && turns.get(screen)) ?? 0;
+    const { children } = this.node;
+    let place = children.length - this.calculateSiblingIndex(band);
+    while (turns.has(node) && turnOf(children[place - 1]) > turnOf(node)) place--;
+    return place;
   }
 
   private async showOnce(options: PopupOptions, after: Removal): Promise<Node | undefined> {
