@@ -30,10 +30,12 @@ interface Ranking {
   ranked: readonly Ranked[];
 }
 
+/** The best first. Players stand before robots that have won as much, as they do in their matches. */
 const inOrder = (scores: Scores): Ranked[] =>
   Object.entries(scores)
-    .sort(([, a], [, b]) => byScore(a, b))
-    .map(([id, score], at) => ({ id: Number(id), rank: at + 1, score }));
+    .map(([id, score]) => ({ id: Number(id), score }))
+    .sort((a, b) => byScore(a.score, b.score) || Number(isRobot(a.id)) - Number(isRobot(b.id)))
+    .map((entry, at) => ({ ...entry, rank: at + 1 }));
 
 /** Adds up what is won in all matches. */
 export class Boards {

@@ -80,6 +80,15 @@ test("the best of a day find their prizes in the mail when it is over, once", as
   ]);
 });
 
+test("a player stands before robots that have won as much", async ({ server, join }) => {
+  const { userId } = await join();
+  const { boards } = server.matches;
+  boards.enter(matchOf(userId, 4, [6, 4, 4], NOW));
+  const ranking = boards.ranking(offers[0]!.plan.type, dateOf(NOW), dateOf(NOW));
+  expect(ranking.map(({ score }) => score.points)).toEqual([6, 4, 4, 4]);
+  expect(ranking.find(({ id }) => id === userId)?.rank).toBe(2);
+});
+
 test("a query that is none is refused", async ({ join }) => {
   const client = await join();
   for (const Param1 of ["", "null", '{"topId":41,"beginDate":7}']) {
