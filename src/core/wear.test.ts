@@ -56,6 +56,14 @@ test("of two things the later one is worn", async () => {
   expect(layers()).toBeUndefined();
 });
 
+test("a card that has gone meanwhile puts on nothing, and nothing fails", async () => {
+  const report = vi.spyOn(console, "error");
+  const dressing = wear(face, LAYERS);
+  face.node.destroy();
+  expect(await dressing).toBeUndefined();
+  expect(report).not.toHaveBeenCalled();
+});
+
 test("a joker is still known when all cards look the same", async () => {
   expect(await wear(face, LAYERS, ECardNumber.eRedJoker)).toBeUndefined();
   expect(layers()).toBeUndefined();

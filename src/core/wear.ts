@@ -18,7 +18,7 @@ export async function wear(sprite: Sprite, id: number, subId = 0): Promise<"pict
   node.child(WORN)?.destroy();
   if (id <= 0) return undefined;
   if (await sprite.setRemote(wardrobe.getPictureUrl(id, subId))) return "picture";
-  if (!wardrobe.isComposed(id) || latest.get(sprite) !== wish) return undefined;
+  if (!wardrobe.isComposed(id) || latest.get(sprite) !== wish || !node.isValid) return undefined;
   const holder = node.addChild(new Node(WORN), 0);
   if (await wardrobe.loadResourceById(id, holder, subId)) {
     holder.setSize(node.width, node.height);
