@@ -189,6 +189,21 @@ test.each([
   expect(open.mock.calls).toEqual([[PrefabConf.Guandan.invite_duplicate_ui, { from: 1 }]]);
 });
 
+test.each([
+  ["closed", undefined, [["房间已被房主解散"]]],
+  ["opened anew", ROOM + 1, []],
+])("who reads the scores of a room that is %s hears no more than that", (_, next, said) => {
+  const { GAME_DATA, popLayer, scene } = inRoom("over", OTHER);
+  Object.assign(popLayer, { findPopNodeByName: () => ({}) });
+  const end = { dismissType: EDismissType.eByMaster, masterUserId: OTHER };
+  onBuddyDismissInfo(scene, create(RspGDBuddyRoomDismissInfoSchema, end));
+  clock.advance(2);
+  expect(popLayer.showToast).not.toHaveBeenCalled();
+  if (next) GAME_DATA.buddyRoomInfo = create(RspGDBuddyRoomInfoSchema, { roomNo: next });
+  clock.advance(2);
+  expect(popLayer.showToast.mock.calls).toEqual(said);
+});
+
 test("who agrees to change seats tells with whom", () => {
   const { popLayer, scene } = inRoom("gathers", OTHER);
   const news = { action: Did.eSwitchSeatReq, userID: OTHER, seatNo: 2, roomPlayer: { nickname: "阿杰" } };

@@ -33,6 +33,9 @@ import { openOverlay } from "./roomOverlay";
 /** For who sees the end of a room that goes on already. */
 const READING_SECONDS = 4;
 
+/** Within that a master who plays again has opened the next room. */
+const REOPENING_SECONDS = 3;
+
 const { invite_ui } = PrefabConf.Guandan;
 const { InviteDuplicateUI, InviteUI, WayOnDialog } = EPopNodeName;
 const { eLeaveRoom, eDismissRoom, eReqMyRoomInfo, eReturnMyRoomInfo } = EInviteRoomAction;
@@ -125,9 +128,14 @@ export function onBuddyDismissInfo(scene: GameScene, dismissInfo: RspGDBuddyRoom
   endTurns(scene);
   const reason = HallMgr.instance.getDismissDesc(dismissType, masterUserId);
   // Who reads how it has ended, or is about to, finds the way out there.
-  if (isReadingScores() || scene.roomEnd) kl.POPLAYER_MGR?.showToast(reason);
+  if (isReadingScores() || scene.roomEnd) {
+    scene.scheduleOnce(() => {
+      if (!GAME_DATA.buddyRoomInfo) kl.POPLAYER_MGR?.showToast(reason);
+    }, REOPENING_SECONDS);
+    return;
+  }
   // Or its master brings him along into the next one.
-  else sayAndGo(scene, reason, () => roomNo > 0 && act(eLeaveRoom, roomNo));
+  sayAndGo(scene, reason, () => roomNo > 0 && act(eLeaveRoom, roomNo));
 }
 
 /** Whoever has no room any more is led to the hall, unless a match wants him. */
