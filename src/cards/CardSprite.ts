@@ -19,6 +19,8 @@ export const ECardState = {
   /** Under a finger that is still down. */
   eCardSelecting: 4,
   eCardDisable: 5,
+  /** Still shown to its new owner, before it comes to its place in his hand. */
+  eCardArriving: 6,
 } as const;
 export type ECardState = Values<typeof ECardState>;
 
@@ -27,6 +29,7 @@ const COVERS: Partial<Record<ECardState, { picture: PictureName; color?: string;
   [ECardState.eCardSelecting]: { picture: "cards/cover", opacity: 255 },
   [ECardState.eCardSelected]: { picture: "cards/cover", opacity: 255 },
   [ECardState.eCardDisable]: { picture: "cards/face", color: "#0A4A3C", opacity: 61 },
+  [ECardState.eCardArriving]: { picture: "cards/face", color: "#0A4A3C", opacity: 140 },
 };
 
 const PART_NAMES = Object.keys(PARTS);

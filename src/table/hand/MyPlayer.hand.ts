@@ -1,22 +1,24 @@
 import { Card } from "../../cards/Card";
-import type { CardSprite } from "../../cards/CardSprite";
+import { type CardSprite, ECardState } from "../../cards/CardSprite";
 import { bytesOf } from "../../cards/slots";
 import type { CardByte } from "../../rules";
 import type { MyPlayer } from "./MyPlayer";
 
-/** Cards that come from another player are shown to their new owner, while their places in his hand are empty. */
+const { eCardArriving, eCardNormal } = ECardState;
+
+/** Cards that come from another player are shown to their new owner, while their places in his hand are dark. */
 export function flyIn(seat: MyPlayer, slots: readonly CardSprite[]) {
   const [first] = slots;
-  const setOpacity = (opacity: number) => {
-    for (const { isValid, node } of slots) if (isValid) node.opacity = opacity;
-  };
-  setOpacity(0);
+  for (const slot of slots) slot.setCardState(eCardArriving);
   seat.shown.show(
     slots.map((slot) => slot.getCard()),
     {
       pokerFrameId: seat.pokerFrameId,
       to: () => (first?.isValid ? first.node.toWorld({ x: 0, y: 0 }) : undefined),
-      whenGone: () => setOpacity(255),
+      /** He may have selected one of them meanwhile. */
+      whenGone() {
+        for (const slot of slots) if (slot.cardState === eCardArriving) slot.setCardState(eCardNormal);
+      },
     },
   );
 }

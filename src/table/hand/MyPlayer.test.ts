@@ -1,7 +1,7 @@
 import { create } from "@bufbuild/protobuf";
 import { expect, test, vi } from "vitest";
 import { provideScreens } from "../../../test/unit/screens";
-import { CardSprite } from "../../cards/CardSprite";
+import { CardSprite, ECardState } from "../../cards/CardSprite";
 import { BIG_CARDS } from "../../cards/cardLayout";
 import { played } from "../../cards/hand.fixture";
 import { kl } from "../../core/kl";
@@ -197,18 +197,19 @@ test("a tribute lies on the table until cards are exchanged, and the one that co
   seat.onTributecCompleted(bytes("5D")[0]!, 102);
   expect([written(seat.cardSpriteArray), onTable(seat)]).toEqual(["9C 5D 4S", 0]);
   const shown = () => written(seat.shown.node.inChildren(CardSprite));
-  const inHand = () => written(seat.cardSpriteArray.filter(({ node }) => node.opacity > 0));
+  const inHand = () =>
+    written(seat.cardSpriteArray.filter(({ cardState }) => cardState !== ECardState.eCardArriving));
   expect([shown(), inHand()]).toEqual(["5D", "9C 4S"]);
   clock.advance(2.5);
   expect([shown(), inHand()]).toEqual(["", "9C 5D 4S"]);
 });
 
-test("a card that is selected while it flies in lies in the hand at once", () => {
+test("a card that is selected before it comes to the hand stays selected", () => {
   const { seat } = sitDown("9C 4S");
   seat.onTributecCompleted(bytes("5D")[0]!, 102);
-  const [, five] = seat.cardSpriteArray;
-  seat.selectCard([five!]);
-  expect([five!.node.opacity, seat.shown.node.inChildren(CardSprite)]).toEqual([255, []]);
+  seat.selectCard([seat.cardSpriteArray[1]!]);
+  clock.advance(2.5);
+  expect(written(seat.getSelectedCardNodes())).toBe("5D");
 });
 
 test("who leads at once is hinted at the card that he has just got, and no card slips from under his finger", () => {

@@ -269,8 +269,6 @@ export class MyPlayer extends GamePlayer implements Hand {
   // The hand.
 
   onSelect() {
-    // A card that is still on its way to the hand can be selected, and seen then.
-    if (selectedIn(this).some(({ node }) => !node.opacity)) this.shown.settle();
     clearAniSeqbombTip(this.handCardNode);
     checkIsCanPlayOut(this);
   }
