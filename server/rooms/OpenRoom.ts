@@ -231,8 +231,10 @@ export class OpenRoom {
       for (const player of this.players) this.tellScores(player);
       if (isOver) this.change({ news: [{ action: eEndTable, guest: guestsAt(room, tableNo)[0]! }] });
     }
+    // If nobody is left to play, the room closes before its end is told, and those who have watched hear that, too.
+    const { spectators } = this;
     this.change(dropGone(room));
-    if (stageOf(room) === "over") this.announceEnd(EDismissType.ePlayedOut);
+    if (stageOf(room) === "over") this.announceEnd(EDismissType.ePlayedOut, spectators);
   }
 
   readonly accountOf = (guest: Guest) => guest.robot ?? this.playerOf(guest)?.account;
@@ -342,14 +344,14 @@ export class OpenRoom {
     this.means.forget(this.room);
   }
 
-  private announceEnd(type: EDismissType) {
+  private announceEnd(type: EDismissType, spectators = this.spectators) {
     const { room } = this;
     const message = this.endMessage(type);
     for (const player of this.players) {
       if (tableOf(room, guestOf(room, player.id)!).stage !== "over") noteStanding(player, room);
       player.send(RspGDBuddyRoomDismissInfoSchema, message);
     }
-    for (const spectator of this.spectators) spectator.send(RspGDBuddyRoomDismissInfoSchema, message);
+    for (const spectator of spectators) spectator.send(RspGDBuddyRoomDismissInfoSchema, message);
   }
 
   private endMessage(dismissType: EDismissType = EDismissType.ePlayedOut) {

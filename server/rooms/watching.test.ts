@@ -115,6 +115,18 @@ describe("who finds no seat in a friends' room", () => {
     expect([dismissType, server.rooms.houseOf(roomNo)]).toEqual([EDismissType.eIdle, undefined]);
   });
 
+  test("hears that all is played when nobody is left who has", async ({ server, join, practise }) => {
+    const { master, roomNo } = await practise({ mulTables: 2, playNum: 2, playLevel: 2 });
+    const watcher = await join();
+    await enter(watcher, roomNo);
+    // It is the last deal at both tables.
+    const { houses } = server.rooms.of(server.players.get(master.userId)!)!;
+    for (const { table } of houses) table!.series.deals = 1;
+    master.send(ReqGDBuddyRoomActionSchema, { reqType: Wants.eLeaveRoom, roomNo });
+    const { dismissType } = await watcher.next(RspGDBuddyRoomDismissInfoSchema);
+    expect([dismissType, server.rooms.houseOf(roomNo)]).toEqual([EDismissType.ePlayedOut, undefined]);
+  });
+
   test("stays outside where the master wants nobody to look on", async ({ join, practise }) => {
     const { roomNo } = await practise({ spectator: 0 });
     await expect(enter(await join(), roomNo)).rejects.toThrow("房间已满");
