@@ -9,6 +9,12 @@ import { provideScreens } from "../unit/screens";
 export const loading = { ms: 0, isBroken: false };
 let lastLoss = Number.NEGATIVE_INFINITY;
 
+/** A scene needs several pieces of code and pictures, one after the other. */
+const MOST_LOADS = 5;
+
+/** So many seconds, and as many more as code and pictures may take. */
+export const withLoads = (seconds: number) => seconds + (MOST_LOADS * loading.ms) / 1000;
+
 export const hurry = () => void Object.assign(loading, { ms: 0, isBroken: false });
 
 /** The game may complain of it more than once, in different words, and of a picture when its code is there too. */

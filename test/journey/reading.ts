@@ -1,6 +1,7 @@
 import { type Fault, faultsAtAGlance } from "../eyes/faults";
 import { isMeant } from "../eyes/meant";
 import { look } from "../eyes/seen";
+import { withLoads } from "./loading";
 import type { World } from "./World";
 
 /** What keeps him from reading or tapping something. Whether it is large and dark enough is for the tour to tell. */
@@ -13,8 +14,9 @@ const LOOK_S = 0.5;
 
 /** A look at all that the screen shows. Whatever is hidden has to come to light by itself. */
 export async function readAll(world: World) {
+  const patience = withLoads(PATIENCE_S);
   let hidden = hiddenNow();
-  for (let waited = 0; hidden.length > 0 && waited < PATIENCE_S; waited += LOOK_S) {
+  for (let waited = 0; hidden.length > 0 && waited < patience; waited += LOOK_S) {
     await world.live(LOOK_S);
     hidden = hiddenNow().filter((fault) => hidden.some((before) => isSame(before, fault)));
   }

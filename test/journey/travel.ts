@@ -1,6 +1,6 @@
 import { draw, pick } from "../../server/random";
 import { type Happening, happenings } from "./happenings";
-import { hurry, loading } from "./loading";
+import { hurry, withLoads } from "./loading";
 import { readAll } from "./reading";
 import { truths } from "./truths";
 import { type World, whereabouts } from "./World";
@@ -11,8 +11,6 @@ const READING_S = 1.5;
 const MOMENTS_S = [0.05, 0.3, READING_S];
 /** What isn't true then may take so much longer. */
 const PATIENCE_S = 15;
-/** A scene needs several pieces of code and pictures, one after the other. */
-const MOST_LOADS = 5;
 const LOOK_S = 0.25;
 
 /** Lets things happen to the player, one after the other, and fails as soon as something stays untrue. */
@@ -46,7 +44,7 @@ function next(world: World, happenings: Record<string, Happening>) {
 
 /** What is on its way may arrive. */
 async function lasting(world: World, faultIn: (world: World) => string | undefined) {
-  const patience = PATIENCE_S + (MOST_LOADS * loading.ms) / 1000;
+  const patience = withLoads(PATIENCE_S);
   let fault = faultIn(world);
   for (let waited = 0; fault && waited < patience; waited += LOOK_S) {
     await world.live(LOOK_S);
